@@ -13,21 +13,21 @@ class CameraParams : public Object {
   float COLUMN(LookDownAngle);
   Vector2 COLUMN(UpDownAngle);   // the range of the pitch in CameraMode_25
   Vector2 COLUMN(NearFarPanle);  // the clip planes
-  float COLUMN(DefDistance);
-  float COLUMN(TaskDistance);
-  float COLUMN(FollowDistance);
-  float COLUMN(AttackDistance);
-  float COLUMN(ResetCameraRotateSpeed);
-  float COLUMN(BossZoomInSpeed);
-  float COLUMN(IntoFightZoomInSpeed);
-  float COLUMN(FollowHeaderZoomInSpeed);
-  float COLUMN(TaskZoomInSpeed);
-  float COLUMN(IntoNormalZoomSpeed);
-  float COLUMN(SwitchCameraModeSpeed);
-  float COLUMN(CollisionMoveSpeed);
-  float COLUMN(SmartRotateSpeed);
-  float COLUMN(ManuRotateSpeed);
-  float COLUMN(AutoRotateSpeed);
+  float COLUMN(DefDistance).Or("");
+  float COLUMN(TaskDistance).Or("");
+  float COLUMN(FollowDistance).Or("");
+  float COLUMN(AttackDistance).Or("");
+  float COLUMN(ResetCameraRotateSpeed).Or("");
+  float COLUMN(BossZoomInSpeed).Or("");
+  float COLUMN(IntoFightZoomInSpeed).Or("");
+  float COLUMN(FollowHeaderZoomInSpeed).Or("");
+  float COLUMN(TaskZoomInSpeed).Or("");
+  float COLUMN(IntoNormalZoomSpeed).Or("");
+  float COLUMN(SwitchCameraModeSpeed).Or("");
+  float COLUMN(CollisionMoveSpeed).Or("");
+  float COLUMN(SmartRotateSpeed).Or("");
+  float COLUMN(ManuRotateSpeed).Or("");
+  float COLUMN(AutoRotateSpeed).Or("");
   Vector2 COLUMN(MouseRotateAdd);
   Vector2 COLUMN(PointRotateAdd);  // degrees of yaw and pitch to a unit of the pad
   float COLUMN(RotatePixelLimit);  // that a finger travels before it drags

@@ -20,6 +20,7 @@ namespace game {
 //   float COLUMN(Speed).Or("1");                                    as a text: an empty attribute is 0
 //   float COLUMN(EffectTime).Initially(3);                          also in a row that a script makes
 //   bool COLUMN(NotFindPath).Is(1);                                 a flag kept as a number
+//   bool COLUMN(Switch).Is<uint8_t>(1);                             one kept as a byte
 //   Vector3 COLUMN(AcceptNpcPos);                                   "1.5,0,-3"
 //   std::vector<int64_t> COLUMN(preQuestList).Split(";");           "101;102"
 //   std::vector<std::string> COLUMN(Model).Split(",").EvenEmpty();  an empty text is one empty part
@@ -60,7 +61,10 @@ class HIDDEN Column {
   Column& Split(std::string_view separators);
   Column& EvenEmpty();
   Column& Required();
-  bool Is(int number) const { return mElement && As<int>() == number; }
+  template <class Number = int>
+  bool Is(Number number) const {
+    return mElement && As<Number>() == number;
+  }
 
   template <class T>
   T As() const {
@@ -96,15 +100,18 @@ class HIDDEN Column {
   // As long as it lives, columns are read from its element. Rows may stand within rows.
   class Source {
    public:
-    explicit Source(const TbXmlNode& element)
-        : mOuterElement(std::exchange(mElement, &element)),
-          mOuterColumnsRead(std::exchange(mColumnsRead, 0)),
-          mWasPatched(std::exchange(mIsPatched, IsAnyReadPatched())) {}
+    explicit Source(const TbXmlNode& element) : Source(&element, IsAnyReadPatched()) {}
+    Source() : Source(nullptr, false) {}  // none: rows begin as those that a script makes
     ~Source() { mElement = mOuterElement, mColumnsRead = mOuterColumnsRead, mIsPatched = mWasPatched; }
     Source(const Source&) = delete;
     Source& operator=(const Source&) = delete;
 
    private:
+    Source(const TbXmlNode* element, bool isPatched)
+        : mOuterElement(std::exchange(mElement, element)),
+          mOuterColumnsRead(std::exchange(mColumnsRead, 0)),
+          mWasPatched(std::exchange(mIsPatched, isPatched)) {}
+
     const TbXmlNode* mOuterElement;
     size_t mOuterColumnsRead;
     bool mWasPatched;

@@ -264,6 +264,10 @@ int PushResults(lua_State* state, CallFrame& frame, const ClassInfo& owner, cons
   return lua_gettop(state) - given;
 }
 
+void CallWith(CallFrame& frame, const OperationInfo& operation) {
+  operation.Is(OperationInfo::kConstructor) ? runConstructor(operation, frame) : operation.call(frame);
+}
+
 int Run(lua_State* state, const OperationSet& set) {
   const auto& [operation, owner, passedOver] = Choose(state, set);
   if (!operation->call) throw Error("scripts can't make one; a component comes from a scene object's Add");
@@ -277,9 +281,9 @@ int Run(lua_State* state, const OperationSet& set) {
   if (!operation->Is(OperationInfo::kReference)) frame.result = frame.Reserve(operation->result->size);
   if (passedOver) {
     PassOver once(*passedOver);
-    operation->call(frame);
+    CallWith(frame, *operation);
   } else {
-    operation->call(frame);
+    CallWith(frame, *operation);
   }
   return PushResults(state, frame, *owner, *operation);
 }

@@ -34,6 +34,11 @@ struct OperationSet {
   static std::string Signature(const engine::OperationInfo& operation);
 };
 
+// Runs a constructor that a script has called. The client can take its place, to keep what it is itself at
+// work on out of the new object.
+inline constinit void (*runConstructor)(const engine::OperationInfo& constructor, engine::Call& call) =
+    [](const engine::OperationInfo& constructor, engine::Call& call) { constructor.call(call); };
+
 // Pushes a function that calls the set, which must last as long as the environment.
 void PushOperation(lua_State* state, const OperationSet& set);
 void PushHeldOperation(lua_State* state);  // of the set in the userdata on top

@@ -87,10 +87,11 @@ TEST_F(EngineTest, AColumnAsksThePatchedReads) {
   ExpectEachFieldFromItsAttribute();
 
   run(R"(Patch.Set(TbXmlNode, 'GetByteValue', function(_, name, default) return name == 'Job' and default + 1 end)
-         Patch.Set(GameTools, 'LongParse', function(text) return #text end))");
-  Own<Sample> row = Read("<row Job='7' Quests='101;x'/>");
+         Patch.Set(GameTools, 'LongParse', function(text) made = LevelBreak() return #text end))");
+  Own<Sample> row = Read("<row Job='7' Quests='101;x' Level='5'/>");
   EXPECT_EQ(row->Job, 124);
   EXPECT_THAT(row->Quests, testing::ElementsAre(3, 1));
+  run("assert(made.level == 0, 'a row of the script has read a column')");
 }
 
 TEST(Column, HasItsDefaultInATableOnly) {

@@ -35,8 +35,8 @@ class StoryItem : public Object {
   int BubbleLateTime = Column("BubbleLateTime").As<int>() / 1000;  // whole seconds
   Nullable<std::string> COLUMN(CgPicture);
   uint8_t COLUMN(Lan);  // 1: there is a cutscene for each language
-  bool COLUMN(PopViewStatus).Is(1);
-  bool COLUMN(RetainBGM).Is(1);
+  bool COLUMN(PopViewStatus).Is<uint8_t>(1);
+  bool COLUMN(RetainBGM).Is<uint8_t>(1);
   Nullable<std::string> COLUMN(CloseOpenPanel);
 };
 

@@ -17,7 +17,9 @@ void LevelData::Clear() {
 
 void LevelData::LoadLevelDataComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(this, o, obj);
-  ConfigFile(o).Reload(mLevelList, "levels/level", "UpgradeExp");
+  ConfigFile(o).Empty(mLevelList).Each("levels/level", [](const TbXmlNode&) {
+    mLevelList.push_back(Column("UpgradeExp").Or("").As<int64_t>());
+  });
 }
 
 void LevelData::LoadLevelBreakDataComplete(const Own<Object>& o, const Value& obj) {

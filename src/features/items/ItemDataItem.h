@@ -20,7 +20,7 @@ class ItemDataItem : public CatalogueItem {
   int COLUMN(ItemType);
   int COLUMN(Durability);
   int COLUMN(CollectType);
-  bool COLUMN(IsClip).Is(1);
+  bool COLUMN(IsClip).Is<uint8_t>(1);
   int COLUMN(JumpRelation);
   int COLUMN(CapitalType).Or(-1);
   int COLUMN(SellPrice);

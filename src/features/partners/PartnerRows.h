@@ -57,7 +57,7 @@ class PartnerItem : public Object {
   Nullable<std::string> COLUMN(SpecialSquareIcon);
   Nullable<std::string> COLUMN(model);
   Nullable<std::string> COLUMN(PHBmodel);
-  bool COLUMN(IsHighRes).Is(1);
+  bool COLUMN(IsHighRes).Is<uint8_t>(1);
   Nullable<std::string> attrPack = Column("RoleAttrPack");
   Nullable<std::string> COLUMN(call);
   Nullable<std::string> level_pack = Column("LevelPack");

@@ -11,10 +11,10 @@ class CameraShakeInfo : public Object {
   int mNumofShakes = Column("numberOfShakes");
   Vector3 mShakeAmount = Column("shakeAmount");
   Vector3 mRotationAmount = Column("rotationAmount");
-  float mDistance = Column("distance");
-  float mSpeed = Column("speed");
-  float mDecay = Column("decay");
-  float mGuiShakeModifier = Column("guiShakeModifier");
+  float mDistance = Column("distance").Or("");
+  float mSpeed = Column("speed").Or("");
+  float mDecay = Column("decay").Or("");
+  float mGuiShakeModifier = Column("guiShakeModifier").Or("");
   bool mMultiplyByTimeScale = Column("multiplyByTimeScale").Is(1);
   bool mPingpong = Column("pingpong").Is(1);
   Nullable<std::string> mRadioBlur = Column("radioBlur");  // "FACTOR,SPEED,FRAMES"

@@ -12,9 +12,9 @@ class SkillActionInfo : public Object {
   Nullable<std::string> mActionName = Column("ActionName");  // of the unit struck
 
   // The caster's displacement.
-  float mDistance = Column("MoveDistance");  // negative: backward
-  float mStartTime = Column("MoveStartTime");
-  float mEndTime = Column("MoveEndTime");
+  float mDistance = Column("MoveDistance").Or("");  // negative: backward
+  float mStartTime = Column("MoveStartTime").Or("");
+  float mEndTime = Column("MoveEndTime").Or("");
   int16_t mFrame = Column("Frame");
   uint8_t mDynamic = Column("Dynamic").Or(1);  // 1: other units are in its way
   float mForwardSpeed = Column("ForwardSpeed").Initially("0.3");

@@ -13,7 +13,7 @@ class SkillCameraAnimation : public Object {
   Nullable<std::string> AnimationClipName = Column("ClipName");
   Nullable<std::string> mCameraChildName = Column("CameraChildName");  // the mount in one without
   bool mFollowParent = Column::Element() && Column("FollowParent").As<std::string>() != "0";
-  float mSpeed = Column("ClipSpeed").Or("1");
+  float mSpeed = Column("ClipSpeed").Or("1.0");
   int mFov = Column("Fov").Or(60);
   int mRotate = Column("Rotate").Or(1);  // 1: the camera looks back
 };

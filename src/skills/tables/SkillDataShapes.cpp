@@ -124,7 +124,7 @@ void SkillData::SetChangeRoleDicData(const std::vector<const TbXmlNode*>& nodes)
                         shape->Roll,     shape->ReplaceSkill, shape->Dash,     shape->Skill01,
                         shape->Skill02,  shape->Skill03,      shape->Skill04,  shape->BackRoll};
     shape->Skills = JoinSkill(*shape);
-    SetNpcResourceName(std::to_string(shape->Id), Column("IsHighRes").Is(1));
+    SetNpcResourceName(std::to_string(shape->Id), Column("IsHighRes").Is<uint8_t>(1));
     mPartnerIDto.Store(shape->PartnerID >= 1 ? shape->PartnerID : shape->Id, shape);
     mChangeRoleDic.Store(shape->Id, shape, Repeated::Logged("change_role id exist:"));
   }

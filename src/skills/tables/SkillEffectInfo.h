@@ -17,7 +17,7 @@ class SkillEffectInfo : public Object {
   bool mIsSkill =
       Column::Element() &&
       !Column("NoSkill").Is(1);  // it is in the folder of a quality, and counts toward the scene's limit
-  float mEffectTime = Column("EffectTime").Initially("3");
+  float mEffectTime = Column("EffectTime").Initially("3.0");
   bool mIsCameraSkill = Column("IsCameraSkill").Is(1);  // it belongs to a camera shot
   int mHideKillerBoss = Column("HideKillerBoss");
   int mSpecialDeal = Column("SpecialDeal");

@@ -40,7 +40,7 @@ class SkillInfo : public Object {
   Texts mRangeIds;
   uint8_t mUIClick = Column("UIClick");
   float mNormalizedTime =
-      Column("NormalizedTime");  // of its clip, after which the next attack of a chain may follow
+      Column("NormalizedTime").Or("");  // of its clip, after which the next attack of a chain may follow
   uint8_t mControlState = Column("ControlState");  // 0: the player can't steer meanwhile
   float mCoolDownTime = Column("CoolDownValue").Or("5000").As<float>() / 1000;
   Nullable<std::string> mCoolDownStr = Column("CoolDownString");
@@ -67,7 +67,7 @@ class SkillInfo : public Object {
   uint8_t mReleaseLockFrame = Column("ReleaseLockFrame").Or(10);
   float mReleaseRange = Column("ReleaseRange").Initially("-1");  // above 0 it is aimed with a stick
   std::string COLUMN(DBM);                                       // the text key of a boss's warning banner
-  float COLUMN(DBMTime);
+  float COLUMN(DBMTime).Or("0");
   bool mReleaseTurnRound = Column("ReleaseTurnRound").Is(1);
   bool mHasEnergy = Column("HasEnergy").Is(1);
   bool mIsParabolaAOE = Column("IsParabolaAOE");

@@ -10,7 +10,7 @@ class SkillSoundInfo : public Object {
   int mSoundId = Column("ID");
   int mSkillSoundId = 0;
   std::string mSkillSoundPath = Column("Path");  // a template below "Prefab/Sound/"
-  float mVolume = Column("Volume").Initially("1");
+  float mVolume = Column("Volume").Initially("1.0");
   int mGroup = Column("Group");  // silences the other groups but 0
   bool mIsSkillSound = !Column::Element() || Column("IsSkillSound").Is(1);
   std::string mSoundbankName = Column("SoundbankName");
@@ -18,17 +18,17 @@ class SkillSoundInfo : public Object {
   int mNextSoundId = Column("NextSoundId");
   std::string mSoundName = Column("SoundName");
   Nullable<std::vector<std::string>> mSoundNameArray = Column("SoundName").Split(",").EvenEmpty();
-  float mSoundTime = Column("SoundTime");  // until the next voice
-  bool mScope = Column("Scope").Is(1);     // not for other players and their partners
-  bool mExternalStatus = Column("ExternalStatus").Is(1);
+  float mSoundTime = Column("SoundTime");        // until the next voice
+  bool mScope = Column("Scope").Is<uint8_t>(1);  // not for other players and their partners
+  bool mExternalStatus = Column("ExternalStatus").Is<uint8_t>(1);
   std::string mExternalName = Column("ExternalName");
-  bool mUserRoleJob = Column("UserRoleJob").Is(1);
+  bool mUserRoleJob = Column("UserRoleJob").Is<uint8_t>(1);
   // For each job "file,seconds", joined by ";".
   Nullable<std::string> mJobExternalNames =
       mUserRoleJob ? Column("JobExternalNames").As<Nullable<std::string>>() : Nullable<std::string>();
-  bool mNewplay = Column("Newplay").Is(1);
+  bool mNewplay = Column("Newplay").Is<uint8_t>(1);
   std::string COLUMN(type);
-  bool COLUMN(Switch).Is(1);  // the event's name begins with the sender's kind
+  bool COLUMN(Switch).Is<uint8_t>(1);  // the event's name begins with the sender's kind
 };
 
 }  // namespace game

@@ -45,7 +45,7 @@ class SceneSimpleNpcData : public Object {
   std::string COLUMN(NpcName);
   int SpecialID = Column("LiveType");
   int COLUMN(RoleLevel);
-  bool COLUMN(OutOfControl).Is(0);
+  bool COLUMN(OutOfControl).Is<uint8_t>(0);
   std::string COLUMN(Textures);
   float COLUMN(IocnSize).Or(1);
 

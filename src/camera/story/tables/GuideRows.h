@@ -27,7 +27,7 @@ class GuideStepData : public Object {
   Nullable<std::string> effectPosStr = Column("EffectPos");
   uint8_t direction = Column("Direction");
   uint8_t sendMessage = Column("SendMessage");
-  bool closeViewFinish = Column("CloseViewFinish").Is(1);
+  bool closeViewFinish = Column("CloseViewFinish").Is<uint8_t>(1);
   uint8_t specialType = Column("SpecialType");
   uint8_t specialStep = Column("SpecialStep");
   uint8_t delayBegin = Column("DelayBegin");
@@ -46,7 +46,7 @@ class GuideStepData : public Object {
   uint8_t activityId = Column("ActivityId");
   uint8_t checkConditioned = Column("CheckConditioned");
   uint8_t gotoStepId = Column("GotoStepId");
-  bool stopGuide = Column("StopGuide").Is(1);
+  bool stopGuide = Column("StopGuide").Is<uint8_t>(1);
   Nullable<std::string> checkParam = Column("CheckParam");
   int paramNum = Column("ParamNum");
   uint8_t waitFrames = Column("WaitFrames");
@@ -71,8 +71,8 @@ class GuideItemData : public Object {
   Nullable<std::string> mainPanelName = Column("MainPanelName");
   int nextGuideId = Column("NextGuideID");
   int finishGuideId = Column("FinishGuideId");
-  bool onLineFinish = Column("OnLineFinish").Is(1);
-  bool switchSceneFinish = Column("SwitchSceneFinish").Is(1);
+  bool onLineFinish = Column("OnLineFinish").Is<uint8_t>(1);
+  bool switchSceneFinish = Column("SwitchSceneFinish").Is<uint8_t>(1);
   uint8_t tutorialType = Column("TutorialType");
   Nullable<std::string> showGuideScene = Column("ShowGuideScene");
   std::vector<Own<GuideStepData>> stepData = ChildRows("Step");

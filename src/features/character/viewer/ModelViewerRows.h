@@ -21,7 +21,7 @@ class ModelViewerDataItem : public Object {
   Vector3 celrotation = Column::Element() && Column("CelShading").As<std::string>().empty()
                             ? Vector3(0, 35, 0)
                             : RelativePos(Column("CelShading"));
-  bool COLUMN(IsHighRes).Is(1);
+  bool COLUMN(IsHighRes).Is<uint8_t>(1);
 };
 
 // A fixed set-up, with its background. Its places are read by the table, in the order of the columns.
@@ -37,7 +37,7 @@ class ModelStaticDataItem : public Object {
   Vector3 bgPos;
   float fieldofView = Column("FieldofView");
   Nullable<std::string> layerName = Column("LayerName");
-  bool COLUMN(IsHighRes).Is(1);
+  bool COLUMN(IsHighRes).Is<uint8_t>(1);
 };
 
 }  // namespace game

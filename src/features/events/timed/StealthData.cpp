@@ -35,7 +35,8 @@ void StealthData::LoadFloorsComplete(const Own<Object>& o, const Value& obj) {
 
 void StealthData::LoadAwardsComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(o, obj);
-  ConfigFile(o).Merge(mAwardDic, "time_limit_tower_awardss/time_limit_tower_awards", "Week",
+  auto week = [](const StealthAwardItem&) { return Column("Week").As<uint8_t>(); };
+  ConfigFile(o).Merge(mAwardDic, "time_limit_tower_awardss/time_limit_tower_awards", week,
                       &StealthAwardItem::Floor);
 }
 

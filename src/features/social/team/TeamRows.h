@@ -27,7 +27,7 @@ class TeamItem : public Object {
   int64_t partnerid = Column("PartnerChallenge");
   uint8_t COLUMN(BtnHide);
   uint8_t COLUMN(Robot);
-  bool COLUMN(NeedList).Is(1);  // in a main type's first row: keeps it out of the list of types
+  bool COLUMN(NeedList).Is<uint8_t>(1);  // in a main type's first row: keeps it out of the list of types
   uint16_t COLUMN(LinkID);
   int COLUMN(ActShortCut);
   int COLUMN(ShortCutType);

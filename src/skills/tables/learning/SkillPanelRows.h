@@ -7,7 +7,7 @@ namespace game {
 // A skill as the panels describe it. The lists of these rows are made anew for each call.
 class SkillInfoDataItem : public Object {
  public:
-  int64_t Id = Column("ID");
+  int64_t Id = Column("ID").Or("");
   int COLUMN(Job), COLUMN(Department), Type = Column("SkillType");
   int64_t Category = Column("Category").As<int>();
   int COLUMN(Index);  // its place in lists
@@ -16,12 +16,12 @@ class SkillInfoDataItem : public Object {
   int64_t COLUMN(PreSkillId), COLUMN(NextSkillId);  // in its chain
 
   int COLUMN(OriLevel), COLUMN(MaxLevel);
-  int COLUMN(UnlockLevel), COLUMN(UnlockLevel2);  // of the role
+  int COLUMN(UnlockLevel).Or(""), COLUMN(UnlockLevel2).Or("");  // of the role
   Nullable<std::string> LevelUpNRLStr = Column("LevelUpNRL");
   Nullable<std::string> PreSkillLevelStr = Column("PreSkillLevel");
   Nullable<std::string> ConsumeSkillPointStr = Column("ConsumeSkillPoint");
   Nullable<std::string> COLUMN(ConsumeSkillItem), COLUMN(SkillCostId);
-  int COLUMN(RankUpLevel);
+  int COLUMN(RankUpLevel).Or("");
   Nullable<std::string> COLUMN(RankUpSkillid), COLUMN(RankUpSkillInfo);
   Nullable<std::string> COLUMN(PSEffectId);  // "GENRE_LEVEL,PASSIVE_EFFECT", joined by ";"
   Nullable<std::string> COLUMN(UnLockPSInfoId);
@@ -53,7 +53,7 @@ class SkillRoleLibraryItem : public Object {
 class SkillUpConsumeData : public Object {
  public:
   int COLUMN(ID);
-  int64_t COLUMN(SkillId);
+  int64_t COLUMN(SkillId).Or("");
   int COLUMN(Level);
   int COLUMN(LevelUpNRL);  // the level that the role needs
   int COLUMN(Fight);
@@ -87,10 +87,10 @@ class SkillViadoDataItem : public Object {
 // A slot of the skill bar.
 class SkillEquipItem : public Object {
  public:
-  int Index = Column("ID");
-  int COLUMN(Type);
-  int UnLocalLevel = Column("UnLockLevel");
-  Vector3 COLUMN(Pos);
+  int Index = Column("ID").Or("");
+  int COLUMN(Type).Or("");
+  int UnLocalLevel = Column("UnLockLevel").Or("");
+  Vector3 COLUMN(Pos).Or("0,0,0");
   Nullable<std::string> COLUMN(Tips);  // the text key of what it says while it is locked
 };
 
