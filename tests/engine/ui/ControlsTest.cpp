@@ -1,3 +1,5 @@
+#include <gmock/gmock.h>
+
 #include "engine/input/Pointer.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/CanvasTest.h"
@@ -130,6 +132,17 @@ TEST_F(ControlsTest, AnInputFieldTakesWhatIsTypedWhileItIsSelected) {
   TypeText("\b\nmore");
   EXPECT_EQ(ended, (std::vector<std::string>{"a中国b", "a中国"}));
   EXPECT_EQ(At<Text>("in/text").Content(), "a中国");
+}
+
+TEST_F(ControlsTest, AnInputFieldShowsTheEndOfALongLine) {
+  Show(
+      "<Object name='in'><Image/><InputField label='text'/><Object name='text'><RectTransform "
+      "SizeDelta='100 30'/><Text/></Object></Object>");
+  Tap("in");
+  TypeText("Shall we meet at the gate of the Fox Forest tonight?");
+  EXPECT_EQ(At<InputField>("in").Content().size(), 52u);
+  EXPECT_THAT(At<Text>("in/text").Content(), testing::EndsWith("tonight?"));
+  EXPECT_LE(At<Text>("in/text").PreferredWidth(), 100);
 }
 
 TEST_F(ControlsTest, ADropdownListsItsOptions) {

@@ -247,6 +247,9 @@ TEST_F(DailyPanelsTest, OnlySomePartnersFightInTheirPractice) {
   EXPECT_FALSE(Widget("PracticePartnerSportPanel/content/Score"));
   TapWhenFree("JoyStickPanel/RB/RB/Skill8");
   EXPECT_EQ(TextAt("TipsPanel/Tip1/Text"), "Fox Spirit may not fight in this practice.");
+  TapWhenFree("JoyStickPanel/RB/RB/AutoFight");  // the client decides whom it strikes here
+  EXPECT_TRUE(
+      PlayUntil([] { return TextAt("CopySceneMainPanel/Bar/Progress") == "First practice is passed!"; }));
   EXPECT_THAT(Errors(), IsEmpty());
 }
 

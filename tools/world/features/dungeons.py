@@ -17,6 +17,7 @@ ENTER, LEAVE, TAKE_CHEST, PROGRESS, LEAVE_FOR_QUEST = 1, 2, 3, 4, 6  # of CHAPTE
 DUNGEON, PRACTICE_YARD, FOX, FOX_KING, ALL_STARS, WORTH_OF_ACTIVITY = 3001, 3201, 2003, 2004, 111, 10
 TEAMS, TOWER, PRACTICE, TRIALS = 70401, 70501, 70601, 70801  # the thousands of their levels
 STORY, OTHER_TYPES = 2, {TEAMS: 6, TOWER: 7, TRIALS: 20}  # types of the dungeon
+CLIENT_FIGHTS = {PRACTICE, TRIALS}  # where the role is alone, its client decides whom it strikes
 POINTS = 300  # for all foes of a practice
 
 SCENES = {DUNGEON: {"properties": {"SceneType": STORY, "Name": "Fox Hollow", "Resource": "10620001"}, "arrival": [0, 0, -10]},
@@ -142,6 +143,11 @@ def enter(session, level):
 @answer(CHAPTER, LEAVE_FOR_QUEST)
 def leave(session):
     session.end_visit()
+
+
+@on("entering")
+def choose_fight_mode(session):
+    session.role["properties"]["ClientFightMode"] = int(session.world.scene_id in SCENES and run["level"] // 1000 in CLIENT_FIGHTS)
 
 
 @on("ready")

@@ -183,6 +183,7 @@ def client_strikes(session, skill, _index, *struck):
     for victim in struck:
         if tuple(victim) in session.world.objects:
             hurt(session, victim, session.role["id"], skill)
+            session.announce("hit", tuple(victim), skill)
 
 
 @answer(CLIENT_FIGHT, 2)

@@ -2,6 +2,7 @@
 
 #include "engine/core/text/Unicode.h"
 #include "engine/input/Keyboard.h"
+#include "engine/ui/RectTransform.h"
 #include "engine/ui/events/EventSystem.h"
 #include "engine/ui/graphics/Text.h"
 
@@ -83,6 +84,17 @@ void InputField::ShowContent() {
   label->SetRichText(false);
   bool secret = contentType == ContentType::Password;
   label->SetContent(secret ? std::string(size_t(CountCharacters(mContent)), '*') : mContent);
+  if (!multiLine) KeepEndInView();
+}
+
+void InputField::KeepEndInView() {
+  const float width = label->GetRectTransform().Rect().width;
+  const std::string whole = label->Content();
+  std::string_view end = whole;
+  while (width > 0 && !end.empty() && label->PreferredWidth() > width) {
+    TakeCharacter(end);
+    label->SetContent(std::string(end));
+  }
 }
 
 void InputField::OnCopied(const Component& original) {

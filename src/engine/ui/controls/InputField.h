@@ -42,6 +42,7 @@ class InputField : public Selectable {
   bool Accepts(char32_t character) const;
   void EndEdit();
   void ShowContent();
+  void KeepEndInView();  // of a line that is longer than its label
 
   std::string mContent;
   bool mFocused = false;
