@@ -40,6 +40,7 @@ function onshow()
   listening.clear()
   Ui.show(self, 'Battle', Bells.in_battle())
   Ui.show(self, 'Entry', not Bells.in_battle())
+  self.EscClose = not Bells.in_battle()
   Ui.click(self, 'Entry/Window/SignUp', function() Bells.provider:SignUp() end)
   Ui.click(self, 'Battle/Leave', function() Bells.provider:ExitScene() end)
 
