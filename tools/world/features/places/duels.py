@@ -53,7 +53,7 @@ def spare(session, protection):
 @on("hit")
 def provoke(session, victim, _skill):
     role, other = session.role, session.world.objects[victim]
-    if other["properties"].get("Type") == PLAYER and not is_answered(role, other) and not is_answered(other, role):
+    if can_fight(session.world, role, other) and not is_answered(role, other) and not is_answered(other, role):
         session.send_to_all(session.world.add_rows(role["id"], "fight_back_rec", [[other["properties"].get("RGuid", 0)]]))
 
 
