@@ -16,7 +16,6 @@ class SkillBarTest : public FightPanelTest {
     Play(0.25);
   }
 
- private:
   static SceneObject& Part(const std::string& path) { return *Ref(Widget("SkillBarPanel/Window/" + path)); }
 };
 
@@ -40,6 +39,15 @@ TEST_F(SkillBarTest, AnotherGenreHasItsOwnSkills) {
   TapWhenFree("SkillBarPanel/Window/Genre");
   EXPECT_TRUE(PlayUntil([&] { return Panel().GetSkillIdByIndex(0) == kEmberGust; }));
   EXPECT_EQ(TextAt("SkillBarPanel/Window/Learnt1/Name"), "Ember Gust");
+
+  // While another finger carries two of them away.
+  Press(PlaceOf(Part("Learnt1/20019001/Holder/Skill")));
+  Slide(PlaceOf(Part("Hint")));
+  Press(PlaceOf(Part("EquipSkill/2/Mask/Skill")), 1);
+  Slide(PlaceOf(Part("Hint")), 8, 1);
+  Press(PlaceOf(Part("Genre")), 2);
+  Release(2);
+  EXPECT_TRUE(PlayUntil([&] { return Panel().GetSkillIdByIndex(0) != kEmberGust; }));
 }
 
 TEST_F(SkillBarTest, APotionFitsOnlyItsButton) {

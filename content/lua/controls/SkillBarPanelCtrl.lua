@@ -8,6 +8,7 @@ local LEARNT = 'skill_category_level_rec'
 local SEEN = Color(1, 1, 1, 1)
 local listening = Ui.subscriptions()
 local skills, potions, orders = {}, {}, {}  -- the dragged objects, whose names tell the server what they are
+local learnt_icons, equipped_icons = {}, {}  -- a finger may have carried them away
 
 local function picture(object, path) object:Get(UGUIImageLoader):SetImagePath(path) end
 
@@ -18,8 +19,8 @@ local function show_skills()
     local open = panel and panel:GetLockState(slot) == OPEN
     Ui.show(self, path .. '/Mask', open)
     Ui.show(self, path .. '/Lock', not open)
-    Ui.show(self, path .. '/Mask/Skill', skill > 0)
-    if skill > 0 then picture(self:GetChildObject(path .. '/Mask/Skill'), SkillInfoData.GetSkillInfo(skill).IconPath) end
+    equipped_icons[slot]:SetActive(skill > 0)
+    if skill > 0 then picture(equipped_icons[slot], SkillInfoData.GetSkillInfo(skill).IconPath) end
   end
 end
 
@@ -49,14 +50,18 @@ local function show_genre()
   Ui.rows(self, 'Window/Learnt', learnt(), function(path, id, number)
     local skill = SkillInfoData.GetSkillInfo(id)
     skills[number].Name = tostring(id)
-    picture(skills[number].Transform:FindChild('Holder/Skill').SceneObject, skill.IconPath)
+    picture(learnt_icons[number], skill.IconPath)
     Ui.text(self, path .. '/Name', Ui.say(skill.Name))
   end)
   show_skills()
 end
 
 function start()
-  for number = 1, SLOTS do skills[number] = self:GetChildObject('Window/Learnt' .. number .. '/Id') end
+  for number = 1, SLOTS do
+    skills[number] = self:GetChildObject('Window/Learnt' .. number .. '/Id')
+    learnt_icons[number] = self:GetChildObject('Window/Learnt' .. number .. '/Id/Holder/Skill')
+    equipped_icons[number] = self:GetChildObject('Window/EquipSkill/' .. number .. '/Mask/Skill')
+  end
   for number = 1, POTIONS do
     potions[number] = self:GetChildObject('Window/Potion' .. number .. '/Id')
     potions[number]:Get(Drag2).canv = self.SelfCanvas
