@@ -2,6 +2,7 @@
 
 #include "app/settings/GlobalData.h"
 #include "app/start/GameInstance.h"
+#include "config/loading/DataManager.h"
 #include "engine/assets/BuiltIn.h"
 #include "engine/core/Background.h"
 #include "engine/http/HttpTransfer.h"
@@ -17,6 +18,11 @@
 
 namespace game {
 
+// They are class-wide, so they would outlive the app.
+static void ClearTables() {
+  if (DataManager::Instance) DataManager::Instance->Clear();
+}
+
 ClientTest::ClientTest() {
   Scenes::SetSource(BuiltIn::Scene);
   mServer.Do({{"do", "publish"}, {"folder", AppPaths::Packaged()}});
@@ -25,9 +31,11 @@ ClientTest::ClientTest() {
 ClientTest::~ClientTest() {
   EXPECT_EQ(mServer.Take("fault"), nullptr);
   Scenes::SetSource(nullptr);
+  ClearTables();
 }
 
 void ClientTest::StartApp() {
+  ClearTables();
   Loop::Reset();
   RestartStores();
   GlobalData::Reset();

@@ -77,8 +77,8 @@ class MonkeyTest : public ClientTest {
 
   // As a player would: by what closes a panel, by Escape, or through the login.
   void StepTowardsHome() {
-    static constexpr const char* kWaysOut[] = {"Cancel", "Common_BtnClose", "Close",   "Skip",
-                                               "Ok",     "Role1",           "Server1", "Guest"};
+    static constexpr const char* kWaysOut[] = {"Role1", "Server1", "Cancel", "Common_BtnClose",
+                                               "Close", "Skip",    "Ok",     "Guest"};
     std::vector<SceneObject*> widgets = Reachable();
     for (const char* name : kWaysOut)
       for (SceneObject* widget : widgets)
@@ -110,6 +110,8 @@ class MonkeyTest : public ClientTest {
     }
     GoHome();
     Census census = TakeCensus();
+    Play(2);  // some timers were about to run out, such as those of cooldowns that have just ended
+    census["timers"] = std::min(census["timers"], TakeCensus()["timers"]);
     Lua("collectgarbage() collectgarbage() census_memory = collectgarbage('count') // 1");
     census["KiB of scripts"] = LuaManager::Instance->GetGlobalLuaValue<int>("census_memory");
     return census;
@@ -143,7 +145,7 @@ TEST_F(MonkeyTest, NothingBreaksNoPanelTrapsAndNothingPilesUp) {
       const double room = what == "bundles" ? kRoomForBundles : kRoomForPools;
       EXPECT_LE(count, most[what] * room + 2) << what << " in round " << round;
     }
-    EXPECT_THAT(mExceptions, testing::IsEmpty()) << "in round " << round;
+    EXPECT_THAT(Errors(), testing::IsEmpty()) << "in round " << round;
   }
 }
 
