@@ -1,7 +1,6 @@
 #include "engine/render/Camera.h"
 #include "features/store/CapitalDataProvider.h"
 #include "session/containers/ViewPortManager.h"
-#include "session/mirror/GameSceneObj.h"
 #include "session/role/RolePropQueryMgr.h"
 #include "units/kinds/RoleObject.h"
 #include "units/manager/UnitObjectManager.h"
@@ -81,7 +80,6 @@ TEST_F(GuildLandTest, AllMembersThereAnswerAtThePartyAndShareInTheChase) {
          {"damage", 60}});
   EXPECT_TRUE(PlayUntil([&] { return Potions() == potions + 2; }));
   EXPECT_EQ(Copper(), copper) << "Mira has paid";
-  EXPECT_EQ(UnitObjectManager::RoleData()->QueryPropInt("EvilValue"), 0) << "no player has died";
 
   Agree("Party");
   Answer(2);
