@@ -11,10 +11,10 @@ local function list_teams()
     if player:QueryPropInt64('LeaderID') == player:QueryPropInt64('RGuid') then table.insert(leaders, player) end
   end
   Ui.show(self, 'Window/Empty', #leaders == 0)
-  Ui.rows(self, 'Window/Target', leaders, function(row, leader)
+  Ui.show(self, 'Window/List', true)
+  Ui.list(self, Team.LIST, 'Team', Team.LINE_HEIGHT, leaders, function(row, leader)
     Ui.text(self, row .. '/Name', leader:QueryPropString('Name'))
     Ui.text(self, row .. '/Note', Ui.say('Team_LeaderLevel', leader:QueryPropInt('Level')))
-    for _, button in ipairs { 'Create', 'Match', 'Join' } do Ui.show(self, row .. '/' .. button, button == 'Join') end
     Ui.click(self, row .. '/Join', function()
       Team.join(leader:QueryPropInt64('RGuid'))
       Ui.close(self.ViewName)

@@ -2,7 +2,7 @@
 
 local Chat, Ui = require 'Chat', require 'Ui'
 
-local LINES = 8
+local LIST, LINE_HEIGHT, VIEW_HEIGHT = 'Window/List/Viewport/Content', 54, 432
 
 local listening = Ui.subscriptions()
 
@@ -11,9 +11,10 @@ function onshow()
   local partner, input = self.ViewData, self:GetChildObject('Window/Input'):Get(InputField)
   local function refresh()
     local messages = Chat.conversation(partner.rguid)
-    Ui.rows(self, 'Window/Line', table.move(messages, math.max(#messages - LINES + 1, 1), #messages, 1, {}), function(row, message)
+    Ui.list(self, LIST, 'Line', LINE_HEIGHT, messages, function(row, message)
       Ui.text(self, row, Chat.plain(message.sender .. ': ' .. (message.result or message.content or '')))
     end)
+    self:GetChildRectTransform(LIST).AnchoredPosition = Vector2(0, math.max(#messages * LINE_HEIGHT - VIEW_HEIGHT, 0))
   end
 
   Ui.text(self, 'Window/Partner', Chat.plain(partner.name))

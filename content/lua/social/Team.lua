@@ -7,7 +7,11 @@ local ANSWER = 501
 
 local PLAYER = 2  -- a "Type"
 
-local Team = { WANTS_TO_JOIN = 32, INVITED = 501 }  -- a kind of request, and the server's message
+local Team = {
+  WANTS_TO_JOIN = 32,  -- a kind of request
+  INVITED = 501,  -- the server's message
+  LIST = 'Window/List/Viewport/Content', LINE_HEIGHT = 68,  -- of the look "DialogList"
+}
 
 -- The players in sight who aren't in the role's team, as the server describes them.
 function Team.strangers()

@@ -309,17 +309,17 @@ TEST_F(PrivateChatTest, TheHistorySurvivesAKillAndIsTheRolesOwn) {
   TapWhenFree("PrivateChatPanel/Window/Input");
   TypeText("Where?");
   TapWhenFree("PrivateChatPanel/Window/Send");
-  ASSERT_TRUE(Await("PrivateChatPanel/Window/Line2"));
+  ASSERT_TRUE(Await("PrivateChatPanel/Window/List/Viewport/Content/Line2"));
 
   ChatLocalDataManager::sInstance = nullptr;  // as the end of the process does
   ASSERT_TRUE(EnterGame());
   ASSERT_TRUE(whisperToMika());
-  EXPECT_EQ(TextAt("PrivateChatPanel/Window/Line1"), "Kaito: Where?");
-  EXPECT_EQ(TextAt("PrivateChatPanel/Window/Line2"), "Mika: Meet me at the gate!");
+  EXPECT_EQ(TextAt("PrivateChatPanel/Window/List/Viewport/Content/Line1"), "Kaito: Where?");
+  EXPECT_EQ(TextAt("PrivateChatPanel/Window/List/Viewport/Content/Line2"), "Mika: Meet me at the gate!");
 
   ASSERT_TRUE(EnterGame(2));
   ASSERT_TRUE(whisperToMika());
-  EXPECT_FALSE(Widget("PrivateChatPanel/Window/Line1"));
+  EXPECT_FALSE(Widget("PrivateChatPanel/Window/List/Viewport/Content/Line1"));
   EXPECT_EQ(ChatDataprovider::mChatMainContains.size(), 2);
 }
 

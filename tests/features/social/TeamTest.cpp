@@ -29,7 +29,7 @@ TEST_F(TeamTest, IsFormedJoinedAndLeftByTaps) {
   Play(0.5);
   TapWhenFree("JoinGroupHallPanel/Window/Target1/Create");
   TapWhenFree("JoinGroupPanel/Window/Invite");
-  TapWhenFree("GroupInvitePanel/Window/Player1/Invite");
+  TapWhenFree("GroupInvitePanel/Window/List/Viewport/Content/Player1/Invite");
   ASSERT_TRUE(Await("JoinGroupPanel/Window/Member2"));
   EXPECT_EQ(TextAt("JoinGroupPanel/Window/Member1/Note"), "Level 12, leader");
   EXPECT_EQ(TextAt("JoinGroupPanel/Window/Member2/Name"), "Player20");
@@ -78,7 +78,7 @@ TEST_F(TeamTest, TwoPlayersFormATeamAndSeeEachOtherGo) {
   Order({{"do", "visit"}, {"name", "Yuki"}});
   TapWhenFree("MainPanel/content/RT/Menu/Team_Title");
   TapWhenFree("JoinGroupPanel/Window/Invite");
-  TapWhenFree("GroupInvitePanel/Window/Player1/Invite");
+  TapWhenFree("GroupInvitePanel/Window/List/Viewport/Content/Player1/Invite");
   yuki({kJoin, RolePropQueryMgr::RGuid()});
   ASSERT_TRUE(Await(member + "2"));
   yuki({kLeave});
@@ -90,7 +90,7 @@ TEST_F(TeamTest, TwoPlayersFormATeamAndSeeEachOtherGo) {
   TapWhenFree("JoinGroupPanel/Window/Leave");
   TapWhenFree("JoinGroupPanel/Window/Close");
   TapWhenFree("MainLeftPanel/content/LT/ShortCut/SCRight/Team/Tab_CreateTeam/ImgBtn_NearTeam");
-  TapWhenFree("JoinGroupHallPanel/Window/Target1/Join");
+  TapWhenFree("JoinGroupHallPanel/Window/List/Viewport/Content/Team1/Join");
   EXPECT_TRUE(PlayUntil([] { return TeamDataProvider::GetTeamNum() == 2; }));
   EXPECT_EQ(TeamDataProvider::GetLeaderDataInfo()->memName, "Yuki");
   EXPECT_THAT(Errors(), testing::IsEmpty());
