@@ -146,6 +146,20 @@ TEST_F(QuestChainTest, AQuestLeadsToTheLevelThatItAsksFor) {
   EXPECT_TRUE(AwaitState(202, QUEST_STATUS_CAN_SUBMIT));
 }
 
+TEST_F(QuestChainTest, WhatAQuestHasCollectedIsHandedIn) {
+  auto tails = [] { return ViewPortManager::Instance->GetItemCountByItemId("2", 500002); };
+  const std::string row = kQuests + "TaskView/_Viewport/Content/203";
+  Order({{"do", "take"}, {"item", 500002}, {"amount", tails()}});
+  Take(203);
+  ASSERT_TRUE(PlayUntil([&] { return TextAt(row + "/Condition").starts_with("Collect fox tails(0/2)"); }));
+  Order({{"do", "give"}, {"item", 500002}, {"amount", 3}});
+  ASSERT_TRUE(AwaitState(203, QUEST_STATUS_CAN_SUBMIT));
+  Pursue(row);
+  TapWhenFree("SubmitItemPanel/Window/HandIn");
+  EXPECT_TRUE(AwaitState(203, -1));
+  EXPECT_TRUE(PlayUntil([&] { return tails() == 1; }));
+}
+
 TEST_F(QuestChainTest, ALoopQuestIsTakenFromTheLogAndCountsItsSteps) {
   Take(201);
   Order({{"do", "cell"}, {"id", {1, 1}}, {"record", "QuestRecord"}, {"row", 0}, {"column", 1}, {"value", 2}});

@@ -3,7 +3,7 @@ import math
 
 import records
 from feature import answer, command, on
-from features import character, store, units
+from features import character, items, store, units
 from features.growth import companions
 from tables import pairs, rows, table
 
@@ -13,7 +13,7 @@ ESCORTS, FINISHED = "QuestFlowNpcRecord", "QuestFinishRecord"
 LOOPS, LOOP_OFFERS = "LoopQuestRecord", "LoopQuestCanAcceptRecord"
 STATE, CURRENT, PROGRESS, NEEDED, OF_QUEST, OF_LOOP = 1, 3, 2, 3, 4, 6  # columns
 UNDER_WAY, DONE = 1, 2
-KILL, TALK, PASS, PICK, REACH, FOLLOW, CATCH = "1", "2", "7", "10", "15", "19", "31"  # "CriteriaType"
+KILL, TALK, COLLECT, PASS, PICK, REACH, FOLLOW, CATCH = "1", "2", "5", "7", "10", "15", "19", "31"  # "CriteriaType"
 
 units.NPCS.update({2301: {"Name": "Moonleaf", "Script": "GatherNpc", "Resource": "20020301", "NpcType": 0},
                    2302: {"Name": "Hermit", "Script": "FunctionNpc", "Resource": "20010002", "Level": 40, "NpcType": 0},
@@ -117,6 +117,27 @@ def take(session, id, loop=0):
     records.append(session, HELD, [id, UNDER_WAY, 0, steps[0], 0, loop, 0, 0, 0, 0])
     for criterion in steps[:1] if quest.get("Step") == "true" else steps:
         begin(session, id, criterion)
+    count_collected(session)
+
+
+def collected(session):
+    """The criteria for which the role collects an item: their cells, and the item."""
+    for cells in list(records.rows(session, CRITERIA)):
+        row = table("quest_criteria")[cells[0]]
+        if row.get("CriteriaType") == COLLECT:
+            yield cells, int(row.get("CollectItemList").split(",")[0])
+
+
+@answer(QUEST, 21)
+def count_collected(session):
+    """What has left the bag counts no more."""
+    for (criterion, _, before, needed, quest, *_), item in collected(session):
+        now = min(items.count(session, item), needed)
+        if now != before:
+            state = DONE if now == needed else UNDER_WAY
+            records.change(session, CRITERIA, criterion, PROGRESS, now)
+            records.change(session, CRITERIA, criterion, STATE, state)
+            records.change(session, HELD, quest, STATE, state)
 
 
 def take_step(session, loop, done):
@@ -140,6 +161,9 @@ def accept(session, quest, loop):
 def hand_in(session, quest, _loop):
     if [quest, DONE] not in (cells[:2] for cells in records.rows(session, HELD)):
         return
+    for cells, item in collected(session):
+        if cells[OF_QUEST] == quest:
+            items.take(session, item, cells[NEEDED])
     drop(session, quest)
     records.append(session, FINISHED, [quest, 1, 0, ""])
     give_reward(session, int(table("quest")[quest].get("AwardID")))
