@@ -3,7 +3,10 @@
 
 local Ui = require 'Ui'
 
+local SECOND_TAP = 0.4  -- seconds in which a quick finger may still tap "Skip", below which the main screen has buttons
+
 local stories = StoryPlayManager.Instance
+local closing = Ui.subscriptions()
 
 function onshow()
   if not self.ViewData then  -- the story before the choice of role, which there isn't
@@ -33,7 +36,9 @@ function onshow()
     captions:PlayMovieText(story.ID)
     show_buttons()
   end
-  stories.onPlayStoryFinish = function() Ui.close(self.ViewName) end
+  stories.onPlayStoryFinish = function()
+    closing.every(SECOND_TAP, 'EndOfStory', function() Ui.close(self.ViewName) end)
+  end
   show_buttons()
   GUIManager.Instance:HideAllExpectTop()
   HUDManager.Instance:SetHUDState(false)
@@ -42,6 +47,7 @@ end
 
 -- Closed from outside, it takes the story with it.
 function ondestroy()
+  closing.clear()
   stories.onPrepareStory, stories.onPlayStoryFinish = nil, nil
   if stories:GetCurrCutScene() then stories:Stop() end
   GUIManager.Instance:ShowAllExpectTop()
