@@ -9,7 +9,6 @@ local PLAYER = 2  -- a "Type"
 
 local Team = {
   WANTS_TO_JOIN = 32,  -- a kind of request
-  INVITED = 501,  -- the server's message
   LIST = 'Window/List/Viewport/Content', LINE_HEIGHT = 68,  -- of the look "DialogList"
 }
 

@@ -1,5 +1,7 @@
 local Team, Ui = require 'Team', require 'Ui'
 
+local INVITED = 9001
+
 require('MainMenu').add { order = 61, text = 'Team_Title', panel = 'JoinGroupPanel' }
 
 local function on_invitation(args)
@@ -7,4 +9,4 @@ local function on_invitation(args)
   Ui.ask('Team_Title', 'Team_AskToCome', function() Team.join(leader) end, name)
 end
 
-return { messages = { [Team.INVITED] = on_invitation } }
+return { messages = { [INVITED] = on_invitation } }

@@ -93,6 +93,15 @@ TEST_F(TeamTest, TwoPlayersFormATeamAndSeeEachOtherGo) {
   TapWhenFree("JoinGroupHallPanel/Window/List/Viewport/Content/Team1/Join");
   EXPECT_TRUE(PlayUntil([] { return TeamDataProvider::GetTeamNum() == 2; }));
   EXPECT_EQ(TeamDataProvider::GetLeaderDataInfo()->memName, "Yuki");
+
+  constexpr int kDungeons = 512, kEnter = 1, kLevel = 70101001;
+  Order({{"do", "visitor sends"}, {"name", "Yuki"}, {"id", kDungeons}, {"values", {kEnter, kLevel}}});
+  ASSERT_TRUE(PlayUntil([] {
+    return !UnitObjectManager::Instance->FindUnitObjectByRGuid(TeamDataProvider::GetLeaderDataInfo()->rguid);
+  }));
+  TeamDataProvider::FollowCaptain();
+  TapWhenFree("CopySceneMainPanel/Bar/Leave");
+  EXPECT_TRUE(PlayUntil([] { return !Widget("CopySceneMainPanel/Bar"); }));
   EXPECT_THAT(Errors(), testing::IsEmpty());
 }
 

@@ -7,7 +7,8 @@ from features.main_screen import mark, unmark
 from features.social import chat
 from features.units import add_player as add_unit
 
-TEAM, ANSWER, INVITED, MEMBER_HEALTH = 400, 501, 501, 109
+TEAM, ANSWER, MEMBER_HEALTH = 400, 501, 109
+INVITED = 9001  # to TeamFeature.lua
 CREATE, LEAVE, INVITE, MATCH, STOP_MATCH, GATHER, FOLLOW, UNFOLLOW, FOLLOW_AGAIN, HEALTH = 1, 3, 4, 9, 10, 23, 24, 25, 28, 30
 SET_TARGET, RECRUIT, STOP_RECRUIT, WANTS_TO_JOIN, CALL_TO_GATHER, JOIN = 6, 7, 8, 32, 34, 35
 MEMBERS, REQUESTS = "team_rec", "BeRequestRecord"
@@ -201,12 +202,19 @@ def leaders_scene(session):
     return client.world.scene_id if client else MIKAS_SCENE
 
 
+def go_to_leader(session):
+    """Whoever comes into a dungeon so can leave it again."""
+    leader = client_of(session, session.role["properties"]["LeaderID"])
+    go = session.visit_scene if leader and leader.world.way_back else session.change_scene
+    go(leaders_scene(session))
+
+
 @answer(TEAM, FOLLOW)
 def follow(session):
     """Who asks from another scene is brought to the leader's."""
     session.change_role(TeamFollowRGUID=session.role["properties"].get("LeaderID", 0))
     if session.world.scene_id != leaders_scene(session):
-        session.change_scene(leaders_scene(session))
+        go_to_leader(session)
 
 
 @on("ready")
@@ -216,7 +224,7 @@ def take_along(session):
     for one in mates(session):
         records.change(one, MEMBERS, leader, list(MEMBER).index("scene"), scene)
         if one.role["properties"].get("TeamFollowRGUID") == leader and one.world.scene_id != scene:
-            one.change_scene(scene)
+            go_to_leader(one)
 
 
 @answer(TEAM, FOLLOW_AGAIN)
