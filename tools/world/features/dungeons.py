@@ -20,7 +20,7 @@ STORY, OTHER_TYPES = 2, {TEAMS: 6, TOWER: 7, TRIALS: 20}  # types of the dungeon
 CLIENT_FIGHTS = {PRACTICE, TRIALS}  # where the role is alone, its client decides whom it strikes
 POINTS = 300  # for all foes of a practice
 
-SCENES = {DUNGEON: {"properties": {"SceneType": STORY, "Name": "Fox Hollow", "Resource": "10620001"}, "arrival": [0, 0, -10]},
+SCENES = {DUNGEON: {"properties": {"SceneType": STORY, "Name": "Dungeon", "Resource": "10620001"}, "arrival": [0, 0, -10]},
           PRACTICE_YARD: {"properties": {"SceneType": 34, "Name": "Practice Yard", "Resource": "10620001"}, "arrival": [0, 0, -10]}}
 run = {"level": 0, "cast": [], "foes": set(), "begun": 0}  # the level that is played, its foes, and who of them still stands
 
