@@ -1,5 +1,6 @@
 #include "skills/buffs/BuffComponent.h"
 
+#include "app/defines/ClientConstDefine.h"
 #include "app/events/ClientEventDefine.h"
 #include "app/events/RaiseEvent.h"
 #include "app/log/LogManager.h"
@@ -73,7 +74,11 @@ void BuffComponent::OnUpdate() {
   PATCHABLE(this);
   if (!mBuffs.IsThere()) return;
   if (EveryFrames(kFramesBetweenEvents)) {
-    if (!mBuffInited) SetBuff();
+    if (!mBuffInited) {
+      SetBuff();
+      const std::string& shields = ClientConstDefine::DamageAbsorbRecord;
+      if (RowsOf(shields) > 0) OnOtherRecordChange(shields);  // the unit has come with one
+    }
     mBuffInited = true;
     if (std::exchange(mNeedDispatchBuffEvent, false)) DispatchEvent();
   }

@@ -220,6 +220,10 @@ TEST_F(DailyPanelsTest, TheTowersBossWarnsAndStomps) {
   Press(Part("JuanzhouPanel", "content/CC/Types/5"));
   TapWhenFree("TowerMainPanel/List/Floor2/Enter");
   ASSERT_TRUE(PlayUntil([] { return TextAt("CopySceneMainPanel/Bar/Progress") == "Floor 2: 1 left"; }));
+  Play(1);
+  Lua(R"(for _, unit in pairs(UnitObjectManager.Instance.UnitObjects) do
+           if unit.IsNpc then return assert(unit.BuffComponent:GetDamageAbsorb() == 100) end
+         end)");
   const std::string buttons = "JoyStickPanel/RB/RB/";
   const int64_t health = RolePropQueryMgr::Hp();
   TapWhenFree(buttons + "AutoFight");

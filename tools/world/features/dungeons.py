@@ -18,6 +18,7 @@ DUNGEON, PRACTICE_YARD, FOX, FOX_KING, ALL_STARS, WORTH_OF_ACTIVITY = 3001, 3201
 TEAMS, TOWER, PRACTICE, TRIALS = 70401, 70501, 70601, 70801  # the thousands of their levels
 STORY, OTHER_TYPES = 2, {TEAMS: 6, TOWER: 7, TRIALS: 20}  # types of the dungeon
 CLIENT_FIGHTS = {PRACTICE, TRIALS}  # where the role is alone, its client decides whom it strikes
+SHIELD = 100  # of the tower's boss
 POINTS = 300  # for all foes of a practice
 
 SCENES = {DUNGEON: {"properties": {"SceneType": STORY, "Name": "Dungeon", "Resource": "10620001"}, "arrival": [0, 0, -10]},
@@ -129,7 +130,7 @@ def enter(session, level):
     if kind == TRIALS and records.row_of(session, PASSES, level) is not None:
         return
     if kind == TRIALS or kind == TOWER and table("high_tower_floors")[number].get("isBoss") == "1":
-        foes = [npc(FOX_KING, [0, 0, -3], Hp=600, MaxHp=600)]
+        foes = [{**npc(FOX_KING, [0, 0, -3], Hp=600, MaxHp=600), "records": {"damage_absorb_rec": [[1, SHIELD]]} if kind == TOWER else {}}]
     else:
         foes = [npc(FOX, [x, 0, -4], Hp=80, MaxHp=80) for x in (-1, 1)]
     place = PRACTICE_YARD if kind == PRACTICE else DUNGEON

@@ -13,7 +13,7 @@ USE_SKILL, BREAK_OFF, HIT_MOMENT, NEXT_STAGE, CLIENT_FIGHT = 200, 201, 202, 203,
 HATE, EFFECT, STAGE, SUCCESS, BROKEN_OFF = 226, 301, 701, 702, 706
 BEGIN, HAS_EFFECT = 1, 4  # stages
 AT_NOTHING, AT_TARGET, AT_POINT, AT_POINTS, AT_TARGETS = range(5)
-HURT, DEATH, REAPPEARS, MOVED_ON, JUMPS_OVER = 1, 22, 23, 24, 29  # what a stage does to a unit
+HURT, ABSORBED, DEATH, REAPPEARS, MOVED_ON, JUMPS_OVER = 1, 21, 22, 23, 24, 29  # what a stage does to a unit
 AT_PLACES = {"Skill_MutiPositionAOE", "Skill_MutiPositionFlyAOE"}  # steps
 ROUND_THE_CASTER = {"1", "3", "6", "9", "10"}  # shapes
 RESTORED = {"Hp": 13, "Mp": 15}
@@ -86,10 +86,20 @@ def victims(world, caster, skill):
             and math.dist(one["position"], centre) <= float(shape.get("HitShapeParam2", 0))]
 
 
+def absorb(session, id, by, skill, damage):
+    """A shield takes all of a hit, even of one that breaks it."""
+    world, shields = session.world, "damage_absorb_rec"
+    [[_, strength], *_] = world.rows_of(id, shields)
+    session.send_to_all(stage(HAS_EFFECT, skill, by, ("object", id), ("byte", ABSORBED), ("object", by)),
+                        world.set_cell(id, shields, 0, 1, strength - damage) if strength > damage else world.remove_row(id, shields, 0))
+
+
 @command("hurt")
 def hurt(session, id, by, skill, damage=DAMAGE):
     """A skill takes health from an object, which may die of it."""
     movement.end_climb(session, id)
+    if session.world.rows_of(id, "damage_absorb_rec"):
+        return absorb(session, id, by, skill, damage)
     values = session.world.objects[tuple(id)]["properties"]
     left = max(values["Hp"] - damage, 0)
     session.send_to_all(stage(HAS_EFFECT, skill, by, ("object", id), ("byte", HURT), ("object", by), BY_A_SKILL, damage),
