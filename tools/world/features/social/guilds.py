@@ -195,8 +195,11 @@ def enter(session, guild, position):
     tell_all(session)
     tell_members(session, guild)
     if leader := chat.find_player(session, "Name", guild.leader) if guild.leader != role["Name"] else None:
-        greeting = find("guild_welcome", Type=TO_NEWCOMER).get("Text")
-        session.send(chat.line(chat.GUILD, leader, chat.TEXT + greeting.format(role["Name"])))
+        if host := next((one for one in players_of(session, guild) if one.role["properties"] is leader), None):
+            host.send_custom(GUILD, WELCOME, TO_NEWCOMER, role["Name"])  # who plays says it himself
+        else:
+            greeting = find("guild_welcome", Type=TO_NEWCOMER).get("Text")
+            session.send(chat.line(chat.GUILD, leader, chat.TEXT + greeting.format(role["Name"])))
         session.send_custom(GUILD, WELCOME, BY_NEWCOMER, role["Name"])
 
 
