@@ -245,6 +245,7 @@ def leave(session, guild, event="Left"):
         for one in players_of(session, guild):
             if one is not session:
                 leave(one, guild)
+                one.inform("Guild_Dissolved", guild.name)
         del guilds[guild.id]
     records.clear(session, BUILDINGS)
     session.change_role(GuildName="", GuildPosition=0)
