@@ -127,8 +127,9 @@ TEST_F(QuestChainTest, ASideQuestsRowHasALineForEachGoalAndIsHandedInFromAnywher
   const int held = ViewPortManager::Instance->GetItemCountByItemId("2", 500002);
   TapWhenFree(row);
   EXPECT_TRUE(AwaitState(201, -1));
-  EXPECT_EQ(ViewPortManager::Instance->GetItemCountByItemId("2", 500002), held + 1)
-      << "from the adventure manual";
+  EXPECT_TRUE(PlayUntil([&] {
+    return ViewPortManager::Instance->GetItemCountByItemId("2", 500002) == held + 1;
+  })) << "from the adventure manual";
 }
 
 TEST_F(QuestChainTest, AQuestLeadsToTheLevelThatItAsksFor) {
