@@ -9,7 +9,8 @@ local PAGES = { Main = {}, Member = require 'GuildMemberPage', Build = require '
 
 -- What opens over the home, and is for members alone.
 local OVER_IT = { 'GuildLogPanel', 'GuildWelfarePanel', 'GuildWagePanel', 'GuildRedPackPanel', 'NewGuildJuanxianPanel',
-                  'GuildPracticePanel', 'GuildMissionPanel', 'GuildHostilePanel', 'GuildMemberOperaPanel', 'GuildSignPanel' }
+                  'GuildPracticePanel', 'GuildMissionPanel', 'GuildHostilePanel', 'GuildMemberOperaPanel', 'GuildSignPanel',
+                  'GuildPlayerWelcomePanel' }
 
 local listening = Ui.subscriptions()
 local page = 'Main'
