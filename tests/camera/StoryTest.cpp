@@ -90,6 +90,7 @@ TEST_F(StoryTest, ThePanelPlaysPausesAndSkipsAStory) {
   Frames(90);
   EXPECT_TRUE(caption.starts_with("The village")) << caption;
   Tap(widget("Skip"));
+  Frames(15);  // a second tap could still come
   ExpectGameGoesOn();
 }
 

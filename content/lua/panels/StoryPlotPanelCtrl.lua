@@ -6,7 +6,7 @@ local Ui = require 'Ui'
 local SECOND_TAP = 0.4  -- seconds in which a quick finger may still tap "Skip", below which the main screen has buttons
 
 local stories = StoryPlayManager.Instance
-local closing = Ui.subscriptions()
+local skipping = Ui.subscriptions()
 
 function onshow()
   if not self.ViewData then  -- the story before the choice of role, which there isn't
@@ -30,15 +30,16 @@ function onshow()
 
   Ui.click(self, 'Pause', pausing(true))
   Ui.click(self, 'Resume', pausing(false))
-  Ui.click(self, 'Skip', function() stories:Stop() end)
+  Ui.click(self, 'Skip', function()
+    Ui.click(self, 'Skip', nil)
+    skipping.every(SECOND_TAP, 'Skip', function() stories:Stop() end)
+  end)
   stories.onPrepareStory = function()
     stories:ManualPlay()
     captions:PlayMovieText(story.ID)
     show_buttons()
   end
-  stories.onPlayStoryFinish = function()
-    closing.every(SECOND_TAP, 'EndOfStory', function() Ui.close(self.ViewName) end)
-  end
+  stories.onPlayStoryFinish = function() Ui.close(self.ViewName) end
   show_buttons()
   GUIManager.Instance:HideAllExpectTop()
   HUDManager.Instance:SetHUDState(false)
@@ -47,7 +48,7 @@ end
 
 -- Closed from outside, it takes the story with it.
 function ondestroy()
-  closing.clear()
+  skipping.clear()
   stories.onPrepareStory, stories.onPlayStoryFinish = nil, nil
   if stories:GetCurrCutScene() then stories:Stop() end
   GUIManager.Instance:ShowAllExpectTop()

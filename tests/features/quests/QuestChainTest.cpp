@@ -169,6 +169,7 @@ TEST_F(QuestChainTest, ALoopQuestIsTakenFromTheLogAndCountsItsSteps) {
   Order({{"do", "cell"}, {"id", {1, 1}}, {"record", "QuestRecord"}, {"row", 0}, {"column", 1}, {"value", 2}});
   TapWhenFree(kQuests + "TaskView/_Viewport/Content/201");
   ASSERT_TRUE(AwaitState(201, -1));
+  Play(0.5);  // until the next offers have come too
   Open("UI_Quest_Log");
   TapWhenFree("QuestPanel/content/CC/CanScrollView/cViewport/cContent/Quest1");
   EXPECT_EQ(TextAt("QuestPanel/content/CC/TaskTitle"), "[Repeatable]Lanterns");
