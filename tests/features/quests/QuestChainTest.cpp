@@ -172,7 +172,7 @@ TEST_F(QuestChainTest, ALoopQuestIsTakenFromTheLogAndCountsItsSteps) {
   Play(0.5);  // until the next offers have come too
   Open("UI_Quest_Log");
   TapWhenFree("QuestPanel/content/CC/CanScrollView/cViewport/cContent/Quest1");
-  EXPECT_EQ(TextAt("QuestPanel/content/CC/TaskTitle"), "[Repeatable]Lanterns");
+  EXPECT_EQ(TextAt("QuestPanel/content/CC/TaskTitle"), "[Errand]Lanterns");
   TapWhenFree("QuestPanel/content/CC/AcceptTask");
   ASSERT_EQ(Talk(), "Accept");
   for (auto [quest, step] : {std::pair(301, "(1/2)"), {302, "(2/2)"}}) {
