@@ -7,6 +7,7 @@ local LEFT = 'content/LC/ChatMainLeftPanel'
 local FIGHTS = 10  -- a channel that is always in the main screen's box
 
 local recorder
+local listening = Ui.subscriptions()
 
 -- The setting that keeps a channel out of the main screen's box.
 local function outside(channel) return string.format('%d_%d', ChatDataprovider.myRguid, channel) end
@@ -57,12 +58,16 @@ function start()
   show_recording(false)
 end
 
--- While it was hidden it heard nothing.
 function onshow()
+  listening.clear()
+  -- It would lie over a panel that fills the screen.
+  listening.event('ClearScreenPanel', function() Ui.close(self.ViewName) end)
+  -- While it was hidden it heard nothing.
   if self.isShowPanel then self:OnInitGridPanel(ChatDataprovider.currentChannel) end
 end
 
 function ondestroy()
+  listening.clear()
   Ui.close('ChatFunctionPanel')
   if recorder then recorder.cancel() end
   recorder = nil
