@@ -100,11 +100,12 @@ function onshow()
   show_price()
 end
 
--- A new model faces the camera.
+-- A new model faces the camera, which is missing between two scenes.
 function update()
-  if not view.CloneObject or view.CloneObject == turned then return end
+  local camera = CameraManager.Instance.mCurrentCamera
+  if not camera or not view.CloneObject or view.CloneObject == turned then return end
   turned = view.CloneObject
-  turned.Transform.Angles = Vector3(0, CameraManager.Instance.mCurrentCamera.Transform.Angles.y + 180, 0)
+  turned.Transform.Angles = Vector3(0, camera.Transform.Angles.y + 180, 0)
 end
 
 onhide, ondestroy = listening.clear, listening.clear
