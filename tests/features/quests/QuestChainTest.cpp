@@ -153,7 +153,7 @@ TEST_F(QuestChainTest, WhatAQuestHasCollectedIsHandedIn) {
   Order({{"do", "take"}, {"item", 500002}, {"amount", tails()}});
   Take(203);
   ASSERT_TRUE(PlayUntil([&] { return TextAt(row + "/Condition").starts_with("Collect fox tails(0/2)"); }));
-  for (const char* line : {"And mind their teeth!", "They had better mind my blade."})
+  for (const char* line : {"And mind their teeth!", "They had better mind me."})
     EXPECT_TRUE(PlayUntil([&] { return TextAt("TalkBubblePanel/Bubble/Line") == line; }));
   EXPECT_TRUE(PlayUntil([] { return !GUIManager::Instance->HasView("TalkBubblePanel"); }));
   Order({{"do", "give"}, {"item", 500002}, {"amount", 3}});

@@ -111,6 +111,7 @@ TEST_F(PanelsInGameTest, ScriptsFindPanelsByTheirNumbersAndTheWidgetsEnumeration
     assert(UGUITweenScale.LoopType.PingPong == 2)
     assert(SmartGrid.ArrangeType.Vertical == 1)
     assert(UIPanelIDDefine.HighTowerSweepPanel == 4500)
+    for id, name in pairs(UIPanelData.mIDNameDic) do assert((UIPanelIDDefine[name] or id) == id, name) end
     GUIManager.Instance:CreateView(UIPanelIDDefine.ReconnectionWaitPanel, true))";
   (*LuaManager::Instance->Lua()->Compile(script, "test"))();
   Play(0.25);
