@@ -58,10 +58,10 @@ std::vector<std::string> PlayerTest::Errors() const {
   // They are told as errors so that release builds log them too.
   static const std::regex kOrdinarySteps(
       "file not exist:|CheckResUpdate:|zip更新完成|"  // an update; the device's first has no list yet
-      "VisitorsLogin:|(Login|Register|Retrieve)ViaUserCenter:|GetServerList success|"
+      "LoginViaUserCenter:|RegisterViaUserCenter:|GetServerList success|"
       "ConnectTo:|CheckConnectToMember:|on_connected|on_close|SelfBreakNet|"
       "切换下一个场景:|是否经过新手战斗:|SendQuality:|OnMainRoleSkillChargeNum:|SaEffectComplete:|"
-      "SkillStageEffectType_HitBreak:|player play NormalIdle|离线语音消息|开始路径|StartRecording|"
+      "player play NormalIdle|"
       "GetProductSymbolPriceByChannel|货币图标是|\\[Error\\]\\D{0,4}[\\d.,]+$");  // the last is a bare price
   std::vector<std::string> errors = mErrors;
   std::erase_if(errors, [](const std::string& line) { return std::regex_search(line, kOrdinarySteps); });

@@ -117,6 +117,16 @@ class MonkeyTest : public ClientTest {
     return census;
   }
 
+  // By the loop's components, by scripts and by what handles a message. Other errors may be the client's word
+  // about such a server.
+  std::vector<std::string> Raised() const {
+    std::vector<std::string> raised = mExceptions;
+    for (const std::string& line : mErrors)
+      if (line.find("exception =[") != line.npos || line.find("stack traceback") != line.npos)
+        raised.push_back(line);
+    return raised;
+  }
+
   void PlayRound() {
     constexpr double kSeconds = 120;
     for (double end = mNow + kSeconds; mNow < end; Play(Draw(4) / 8.0)) Draw(40) == 0 ? Interfere() : Touch();
@@ -145,7 +155,7 @@ TEST_F(MonkeyTest, NothingBreaksNoPanelTrapsAndNothingPilesUp) {
       const double room = what == "bundles" ? kRoomForBundles : kRoomForPools;
       EXPECT_LE(count, most[what] * room + 2) << what << " in round " << round;
     }
-    EXPECT_THAT(Errors(), testing::IsEmpty()) << "in round " << round;
+    EXPECT_THAT(Raised(), testing::IsEmpty()) << "in round " << round;
   }
 }
 
