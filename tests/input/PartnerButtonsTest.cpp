@@ -64,7 +64,7 @@ TEST_F(PartnerButtonsTest, PartnersStandByInAFightFallAndComeBackAfterIt) {
   SetAnger(kFirst, 100);
   Tap(At("RB/RB/Skill7"));
   EXPECT_TRUE(Await("PartnerReleaseSkillPanel/content/LC/Frame/IconImage"));
-  Order({{"do", "hurt"}, {"id", {kFirst, 1}}, {"by", Id(10)}, {"skill", kStomp}, {"damage", 100}});
+  Order({{"do", "hurt"}, {"id", {kFirst, 1}}, {"by", Id(10)}, {"skill", kStomp}, {"damage", 1300}});
   EXPECT_TRUE(PartnerBattleDataManager::PartnerIsDead(kFirst));
   EXPECT_EQ(RolePropQueryMgr::ZhanlingExp(), passExp) << "it was no foe";
   Change(kRole, {{"LogicState", GameDefine::LS_NORMAL}});

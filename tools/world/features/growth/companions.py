@@ -3,7 +3,7 @@ import random
 
 import records
 from feature import answer, on
-from features import attributes, items, store
+from features import attributes, items, store, units
 from features.growth import forge
 from features.partners import PARTNERS
 from tables import find, pairs, rows, table
@@ -54,14 +54,28 @@ def first_skill(partner):
     return int(CATALOGUE[partner].get("skillList").split(",")[0])
 
 
+def dressed(one, name, value):
+    """A partner's property as its outfit raises it."""
+    outfit = table("fashion_partner").get(one.get("PartnerFashionID", 0))
+    packs = [table("fashion_partner_pack")[int(pack)] for pack in outfit.get("PropPack").split(",")] if outfit is not None else []
+    return int(value + sum(float(pack.get("PropValue")) * (value if pack.get("PropCalType") == "1" else 1)
+                           for pack in packs if pack.get("PropName") == name))
+
+
+def health(partner, one):
+    """An NPC's, and what its levels and its outfit add."""
+    of_a_level = attributes.package("partner_level", CATALOGUE[partner].get("LevelPack"))["MaxHp"]
+    return dressed(one, "MaxHp", units.ALIVE["MaxHp"] + one.get("PartnerLevel", 0) * of_a_level)
+
+
 def damage(session, partner):
     """Of its first skill, together with that of the formation."""
-    skill = first_skill(partner)
-    known = {skill: level_in((own(session, partner)[1] or {}).get("Skills"), skill)}
+    skill, one = first_skill(partner), own(session, partner)[1] or {}
+    known = {skill: level_in(one.get("Skills"), skill)}
     known.update({extra: 1 for formation, extra in records.rows(session, FORMATION_SKILLS)
                   if formation == session.role["properties"]["PartnerFormation"] and extra != skill})
-    return sum(int(row.get("Formula")) for row in rows("partner_skill_level")
-               if known.get(int(row.get("SkillId"))) == int(row.get("Level")))
+    return dressed(one, "Atk", sum(int(row.get("Formula")) for row in rows("partner_skill_level")
+                                   if known.get(int(row.get("SkillId"))) == int(row.get("Level"))))
 
 
 def bonuses(session):
@@ -85,9 +99,10 @@ def tokens(session, partner, needed):
 
 
 def join(session, partner):
-    place = len(items.held(session, PARTNERS)) + 1
+    place, outfit = len(items.held(session, PARTNERS)) + 1, find("fashion_partner", PartnerId=partner, isIni=1)
     session.send(session.world.add_item(PARTNERS, place, {
-        "ConfigID": partner, "PartnerLevel": 1, "Star": 0, "FightingPower": 300, "UpgradeExp": NEEDED[1]}))
+        "ConfigID": partner, "PartnerLevel": 1, "Star": 0, "FightingPower": 300, "UpgradeExp": NEEDED[1],
+        "PartnerFashionID": 0 if outfit is None else int(outfit.get("ID"))}))
 
 
 @answer(PARTNER, RECRUIT)

@@ -74,10 +74,11 @@ def join_in(session, _victim, _skill):
             continue
         if id not in out:
             out[id] = session.world.objects
-            outfit = (companions.own(session, partner)[1] or {}).get("PartnerFashionID", 0)
-            looks = {"Resource": str(partner), "NpcName": str(partner), "PartnerFashionID": outfit,
-                     "MasterID": session.role["id"], "LogicState": 1}
-            session.send_to_all(session.world.add_object({"id": list(id), **units.npc(COMPANION, sides(session)[place], **looks)}))
+            one = companions.own(session, partner)[1] or {}
+            health = companions.health(partner, one)
+            its = {"Resource": str(partner), "NpcName": str(partner), "PartnerFashionID": one.get("PartnerFashionID", 0),
+                   "Level": one.get("PartnerLevel", 1), "Hp": health, "MaxHp": health, "MasterID": session.role["id"], "LogicState": 1}
+            session.send_to_all(session.world.add_object({"id": list(id), **units.npc(COMPANION, sides(session)[place], **its)}))
         set_anger(session, partner, anger_of.get(id, 0) + ANGER_OF_A_HIT)
 
 
