@@ -92,6 +92,13 @@ TEST_F(EngineTest, AColumnAsksThePatchedReads) {
   EXPECT_EQ(row->Job, 124);
   EXPECT_THAT(row->Quests, testing::ElementsAre(3, 1));
   run("assert(made.level == 0, 'a row of the script has read a column')");
+
+  // A parser may change the very text that is being read.
+  run(R"(local row = SkillInfoDataItem()
+         row.PreSkillLevelStr = string.rep('7', 40) .. ',22,333'
+         Patch.Set(GameTools, 'IntParse', function(text) row.PreSkillLevelStr = 'gone'; return #text end)
+         local lengths = row.PreSkillLevel
+         assert(lengths[1] == 40 and lengths[2] == 2 and lengths[3] == 3))");
 }
 
 TEST(Column, HasItsDefaultInATableOnly) {

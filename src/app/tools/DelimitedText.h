@@ -25,7 +25,8 @@ struct DelimitedForm;
 
 template <class T>
 T ReadDelimited(std::string_view text, std::string_view separators) {
-  return DelimitedForm<T>::Read({text, separators});
+  const std::string kept(text);  // a script that replaces a parser may change the text meanwhile
+  return DelimitedForm<T>::Read({kept, separators});
 }
 
 template <>
@@ -58,7 +59,8 @@ struct DelimitedForm<std::vector<T>> {
 // "3,,5": a number for each part, also for the one of an empty text.
 template <class Number>
 std::vector<Number> ParseNumbers(std::string_view text, std::string_view separator = ",") {
-  return DelimitedForm<std::vector<Number>>::Read({text, separator, false, true});
+  const std::string kept(text);
+  return DelimitedForm<std::vector<Number>>::Read({kept, separator, false, true});
 }
 
 // Entries of a key and a value; what follows them in an entry is ignored, and so is an entry without a value.

@@ -46,14 +46,14 @@ class BuffInfo : public Object {
   Nullable<std::string> mDesc = Column("BuffDes");
   Nullable<std::string> mEffectText = Column("IsShowUIEffect");  // over the role when it gains the buff
   Nullable<std::string> mAction = Column("Action");
+  int mEffectWeight = Column("EffectWeight");  // it takes the effects of lighter buffs away
+  Nullable<std::string> mProgressIcon = Column("ProgressIcon");
   bool mShowTime = Column("ShowTime").Or(1).Is(1);
   bool mShowByUnitHide = Column("ShowByUnitHide").Or(1).Is(1);  // its effects hide with the unit
   int64_t mUIStarSkillId = Column("UIStarSkillId");
   int64_t mUIEffectSkillId1 = Column("UIEffectSkillId1");
   int64_t mUIEffectSkillId2 = Column("UIEffectSkillId2");
   Nullable<std::string> mBlackCamera = Column("BlackCamera");  // "IN,OUT,STAY,END"
-  int mEffectWeight = Column("EffectWeight");                  // it takes the effects of lighter buffs away
-  Nullable<std::string> mProgressIcon = Column("ProgressIcon");
   std::string mUI123Effect = Column("UI123Effect");
   int mBreakBuff = Column("CanGatherBreak");
   int64_t mSpecialSkillId = Column("SpecialSkillId");

@@ -112,14 +112,16 @@ std::string SkillData::JoinSkill(const ChangeRoleData& data) {
   return fmt::format("{}", fmt::join(data.SkillList, ","));
 }
 
+Vector3 ChangeRoleData::Point(Column column) {
+  return Column::Element() ? SkillData::GetVector3(column) : Vector3(0);
+}
+
 void SkillData::SetChangeRoleDicData(const std::vector<const TbXmlNode*>& nodes) {
   PATCHABLE(nodes);
   for (const TbXmlNode* node : nodes) {
     if (!node) continue;
     Column::Source columns(*node);
     Own<ChangeRoleData> shape = Make<ChangeRoleData>();
-    shape->CtrlCenter = GetVector3(Column("CtrlCenter"));
-    shape->LookAtPoint = GetVector3(Column("LookAtPoint"));
     shape->SkillList = {shape->Attack01, shape->Attack02,     shape->Attack03, shape->Attack04,
                         shape->Roll,     shape->ReplaceSkill, shape->Dash,     shape->Skill01,
                         shape->Skill02,  shape->Skill03,      shape->Skill04,  shape->BackRoll};

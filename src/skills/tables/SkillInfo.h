@@ -27,20 +27,19 @@ class SkillInfo : public Object {
   int64_t mSkillId = Column("ID");
   uint8_t mTargetType = Column("TargetType");
   int64_t mCoolDownType = Column("CoolDownType");  // the skills of one type share their cooldown
-  SkillType mSkillType = SkillType(Column("SkillType").Or(1).As<int>());
   SkillFuncType mSkillFuncType = SkillFuncType(Column("SkillFuncType").Or(1).As<int>());
+  SkillType mSkillType = SkillType(Column("SkillType").Or(1).As<int>());
   bool mTurn2Target = Column("Turn2Target").Is(1);
   Nullable<std::string> mSkillAction;
   int mSkillActionParam = 0;
   Nullable<std::string> mSkillStepType = Column("SkillStepType").Or("Skill_AOE1");
   Nullable<std::string> mSubParam = Column("SubParam");
-  Nullable<std::vector<int>> mSkillSteps = NumberedColumns("Step", 5);  // 0 for none
-  uint8_t mAttackStep = Column("AttackStep");
-  std::string mRangeIdStr = Column("TargetShapeId");
-  Texts mRangeIds;
-  uint8_t mUIClick = Column("UIClick");
   float mNormalizedTime =
       Column("NormalizedTime").Or("");  // of its clip, after which the next attack of a chain may follow
+  uint8_t mAttackStep = Column("AttackStep");
+  Nullable<std::vector<int>> mSkillSteps = NumberedColumns("Step", 5);  // 0 for none
+  std::string mRangeIdStr = Column("TargetShapeId");
+  Texts mRangeIds;
   uint8_t mControlState = Column("ControlState");  // 0: the player can't steer meanwhile
   float mCoolDownTime = Column("CoolDownValue").Or("5000").As<float>() / 1000;
   Nullable<std::string> mCoolDownStr = Column("CoolDownString");
@@ -48,6 +47,9 @@ class SkillInfo : public Object {
   bool mCreateAllCD = Column("CreateAllCD").Is(1);
   std::string mSkillBeHurtEffectStr = Column("BeHurtEffect");
   Nullable<std::vector<int>> mSkillBeHurtEffect;
+  std::string mCPVESkillHurtEffectStr = Column("SkillHurtEffect").Or("0");
+  Nullable<std::vector<int>> mCPVESkillHurtEffect;
+  int mSkillAddLayer = Column("SkillAddLayer");
   int mSkillFlashEffect = Column("SkillFlashEffect");
   float mAutoFightDistance = Column("AutoFightDistance").Or(2);  // in collision sizes
   bool mShowSpecial = Column("ShowSpecial").Or(1).Is(1);         // it may darken the scene
@@ -77,10 +79,8 @@ class SkillInfo : public Object {
   std::string mUIEffect = Column("UIEffect");
   int mAttackType = Column("AttackType");
   int mAutoFightWait = Column("AutoFightWait").Initially(30);
+  uint8_t mUIClick = Column("UIClick");
   int COLUMN(SkillClientEffect);  // the SkillActionInfo of its rush in client PvE
-  std::string mCPVESkillHurtEffectStr = Column("SkillHurtEffect").Or("0");
-  Nullable<std::vector<int>> mCPVESkillHurtEffect;
-  int mSkillAddLayer = Column("SkillAddLayer");
 
   const Texts& GetRangeIds();
   const Texts& GetWarningEffect();

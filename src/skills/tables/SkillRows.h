@@ -9,10 +9,14 @@ class SkillStickRangeData : public Object {
  public:
   int64_t COLUMN(ID);
   float COLUMN(Range);
-  float COLUMN(CustomRange);
-  float SmallRange =
-      Column::Element() && Column("SmallRange").As<float>() == 0 ? 2 : Column("SmallRange").As<float>();
   int COLUMN(Type);
+  float COLUMN(CustomRange);
+  float SmallRange = UsualForNone(Column("SmallRange"));
+
+ private:
+  OPEN_TO_SCRIPTS;
+
+  HIDDEN static float UsualForNone(float range) { return Column::Element() && range == 0 ? 2 : range; }
 };
 
 class SkillPSEffect : public Object {

@@ -21,9 +21,9 @@ class SkillStepInfo : public Object {
  public:
   using ByGenre = Nullable<tsl::ordered_map<int, int>>;
 
+  std::string mSkillSound = Column("Sound");  // "TIME,SOUND;TIME,SOUND"; of a plain attack, "SOUND"
   int mSkillStep = Column("ID").Initially(1);
   int mSkillStepParamId = Column("StepParamId").Initially(1);
-  std::string mSkillSound = Column("Sound");  // "TIME,SOUND;TIME,SOUND"; of a plain attack, "SOUND"
   std::string mSkillAction = Column("Action");
   int mSkillActionParam = 0;
   int mSkillEffect = Column("Effect");

@@ -1,16 +1,12 @@
 #include "features/store/draws/DrawRows.h"
 
-#include "app/tools/ParseNumber.h"
-#include "engine/core/text/Text.h"
+#include "app/tools/DelimitedText.h"
 
 namespace game {
 
 const std::vector<int>& SmokeItemData::Tab() {
   PATCHABLE(this);
-  if (!mTab.IsThere()) {
-    mTab.clear();
-    for (std::string_view tab : Split(TabStr, ':')) mTab.push_back(ParseNumber<int>(tab));
-  }
+  if (!mTab.IsThere()) mTab = ParseNumbers<int>(TabStr, ":");
   return mTab;
 }
 

@@ -1,7 +1,7 @@
 #include "features/store/panel/StorePanel.h"
 
+#include "app/tools/DelimitedText.h"
 #include "app/tools/GameTools.h"
-#include "app/tools/ParseNumber.h"
 #include "config/RowIn.h"
 #include "config/game/UnLockData.h"
 #include "config/texts/TextData.h"
@@ -71,8 +71,7 @@ void StorePanel::OpenTab(int tab) {
 bool StorePanel::OpenTarget(const std::string& target) {
   PATCHABLE(this, target);
   if (target.empty()) return true;
-  std::vector<int> numbers;
-  for (std::string_view piece : Split(target, ',')) numbers.push_back(ParseNumber<int>(piece));
+  const std::vector<int> numbers = ParseNumbers<int>(target);
   if (numbers.size() == 1) {
     ChooseTabIfOpen(numbers[0]);
     OpenTab(mCurrentTab_bigtype);
