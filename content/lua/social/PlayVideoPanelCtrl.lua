@@ -9,6 +9,7 @@ local function picture(path, address) self:GetChildObject(path):Get(HttpGetIma):
 
 local function draw(videos)
   Ui.text(self, 'Window/Name', videos[1] and videos[1].nickname or Ui.say('Video_None'))
+  Ui.show(self, 'Window/Head', videos[1])
   if videos[1] then picture('Window/Head', videos[1].avatar) end
   Ui.rows(self, 'Window/Video', videos, function(path, video)
     picture(path .. '/Cover', video.cover)

@@ -22,6 +22,12 @@ TEST_F(PlayerVideoTest, APlayersVideosAreListedAndWatchedInTheBrowser) {
       << "its cover";
   TapWhenFree(second + "Watch");
   EXPECT_THAT(Phone::openedUrl, testing::EndsWith("/videos/1.mp4"));
+
+  TapWhenFree("PlayVideoPanel/Window/Close");
+  RaiseEvent("sendLookPlayerInfoByRGUIDToLua", kMika + 1);  // who has none
+  TapWhenFree("PlayerInfoPanel/Window/Videos");
+  EXPECT_TRUE(PlayUntil([] { return TextAt("PlayVideoPanel/Window/Name") == "There are no videos yet."; }));
+  EXPECT_FALSE(Widget("PlayVideoPanel/Window/Head"));
   EXPECT_THAT(Errors(), testing::IsEmpty());
 }
 
