@@ -24,13 +24,14 @@ namespace {
 using testing::ElementsAre;
 using testing::HasSubstr;
 using testing::IsEmpty;
+using Json = nlohmann::json;
 
 const std::string kBox = "ChatPanel/content/CB/ChatContent",
                   kWindow = "ChatMainPanel/content/LC/ChatMainLeftPanel";
 
 class ChatTest : public GameTest {
  protected:
-  static constexpr int kWorld = 11, kPrivate = 3;
+  static constexpr int kWorld = 11, kPrivate = 3, kFights = 10;
 
   template <class Panel>
   static Panel& Find(const char* name) {
@@ -92,6 +93,17 @@ TEST_F(ChatTest, TwoClientsChatAndNoBraceOrTagBreaksALine) {
   ASSERT_TRUE(GoToScene(1002));
   EXPECT_EQ(ChatDataprovider::mChatContains[kWorld].size(), 3);
   EXPECT_THAT(Errors(), IsEmpty());
+}
+
+TEST_F(ChatTest, VictoriesOverPlayersAndDefeatsAreReadAmongTheFights) {
+  const Json role{1, 1}, ren{9, 1}, properties{{"Name", "Ren"}, {"Type", 2}, {"Hp", 10}, {"MaxHp", 10}};
+  Order({{"do", "add"}, {"object", {{"id", ren}, {"position", {12, 0, 12}}, {"properties", properties}}}});
+  for (const auto& [victim, victor] : {std::pair{ren, role}, {role, ren}})
+    Order({{"do", "hurt"}, {"id", victim}, {"by", victor}, {"skill", 20010101}, {"damage", 5000}});
+  Play(1);
+  std::vector<std::string> lines;
+  for (const auto& line : ChatDataprovider::mChatContains[kFights]) lines.push_back(line->text);
+  EXPECT_THAT(lines, ElementsAre("You have beaten Ren.", "Ren has beaten you."));
 }
 
 TEST_F(ChatTest, FacesAreTypedAndShownOverTheHeadByTaps) {

@@ -106,7 +106,9 @@ def hurt(session, id, by, skill, damage=DAMAGE):
                         session.world.change_object(id, {"Hp": left, "HpRatio": left * 100 // values["MaxHp"]}))
     if not left:
         session.send_to_all(session.world.change_object(id, {"Dead": 1}), stage(HAS_EFFECT, skill, by, ("object", id), ("byte", DEATH)))
-        if tuple(id) != tuple(session.role["id"]):
+        if tuple(id) == tuple(session.role["id"]):
+            session.announce("beaten", tuple(by))
+        else:
             session.announce("fallen" if "MasterID" in values else "killed", tuple(id))
 
 

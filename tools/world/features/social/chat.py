@@ -5,6 +5,7 @@ import records
 from feature import answer, command, on, request
 from features import clock, store
 from features.character import BODIES
+from features.units import PLAYER
 from session import CHOSEN
 from tables import table
 from wire import Writer
@@ -14,7 +15,7 @@ CLIENT_SPEECH, SERVER_SPEECH = 10, 120
 CHAT, PLAYER_INFO = 150, 885
 PIECE, HIS_PARTNERS, BLOCK = 1, 4, 6  # what is asked for
 PARTNERS = [20010002, 20010003]  # what all players have
-NEARBY, PRIVATE, TEAM, GUILD, WORLD, SYSTEM, RECRUITING = 2, 3, 4, 6, 11, 22, 25
+NEARBY, PRIVATE, TEAM, GUILD, FIGHTS, WORLD, SYSTEM, RECRUITING = 2, 3, 4, 6, 10, 11, 22, 25
 SHARED = {TEAM: "TeamID", GUILD: "GuildGuid"}  # what those who hear a channel have in common
 TEXT = "001"
 
@@ -114,6 +115,24 @@ def welcome(session):
     if session.arrival == CHOSEN:
         session.send_custom(CHAT, SYSTEM, SYSTEM, "system", "", "Chat_Welcome")
         mika_says(session, "Anyone up for a dungeon? {0}", parameters=[to_join(MIKA["RGuid"])])
+
+
+# Each line about fights is also on the main screen, so there are none about the many beaten monsters.
+
+def tell_of_fight(session, outcome, other):
+    session.send_custom(CHAT, SYSTEM, FIGHTS, "system", "", outcome, session.world.objects[other]["properties"]["Name"])
+
+
+@on("killed")
+def tell_of_victory(session, id):
+    if session.world.objects[id]["properties"].get("Type") == PLAYER:
+        tell_of_fight(session, "Chat_Victory", id)
+
+
+@on("beaten")
+def tell_of_defeat(session, by):
+    if by in session.world.objects:
+        tell_of_fight(session, "Chat_Defeat", by)
 
 
 @answer(PLAYER_INFO)
