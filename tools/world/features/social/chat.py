@@ -131,7 +131,8 @@ def tell_of_victory(session, id):
 
 @on("beaten")
 def tell_of_defeat(session, by):
-    if by in session.world.objects:
+    """A trap has no name."""
+    if by in session.world.objects and "Name" in session.world.objects[by]["properties"]:
         tell_of_fight(session, "Chat_Defeat", by)
 
 
