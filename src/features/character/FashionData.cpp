@@ -4,16 +4,31 @@
 
 namespace game {
 
-static void ReadOutfitLists(FashionItem& outfit) {
-  auto numbers = [](const std::string& text) { return StringParseUntil::ParseStr2IntList(text, ','); };
-  outfit.colorParts = numbers(Column("ColorPart"));
-  outfit.parts = numbers(Column("Part"));
-  for (const std::string& group : StringParseUntil::ParseStr2List(Column("subId").As<std::string>(), ';'))
-    outfit.subParts.push_back(numbers(group));
-  std::vector<std::string> colors = {Column("JumpColor01"), Column("JumpColor02"), Column("JumpColor03")};
-  if (std::string fourth = Column("JumpColor04"); !fourth.empty()) colors.push_back(fourth);
-  for (const std::string& color : colors)
-    outfit.JumpColors.push_back(StringParseUntil::ParseStr2Color(color, ','));
+std::vector<int> FashionNumbers(const Column& column) {
+  if (!Column::Element()) return {};
+  return StringParseUntil::ParseStr2IntList(column.As<std::string>(), ',');
+}
+
+std::vector<std::vector<int>> FashionNumberGroups(const Column& column) {
+  std::vector<std::vector<int>> groups;
+  if (!Column::Element()) return groups;
+  for (const std::string& group : StringParseUntil::ParseStr2List(column.As<std::string>(), ';'))
+    groups.push_back(StringParseUntil::ParseStr2IntList(group, ','));
+  return groups;
+}
+
+std::vector<int64_t> FashionItemIds(const Column& column) {
+  if (!Column::Element()) return {};
+  return StringParseUntil::ParseStr2LongList(column.As<std::string>(), ',');
+}
+
+std::vector<engine::Color> JumpColorColumns() {
+  if (!Column::Element()) return {};
+  std::vector<std::string> texts = {Column("JumpColor01"), Column("JumpColor02"), Column("JumpColor03")};
+  if (std::string fourth = Column("JumpColor04"); !fourth.empty()) texts.push_back(fourth);
+  std::vector<engine::Color> colors;
+  for (const std::string& text : texts) colors.push_back(StringParseUntil::ParseStr2Color(text, ','));
+  return colors;
 }
 
 void FashionData::Init(const Value& unused) {
@@ -42,7 +57,6 @@ void FashionData::LoadFashionDataComplete(const Own<Object>& o, const Value& obj
   ConfigFile(o)
       .Mark(fashionDataLoaded)
       .Each<FashionItem>("fashions/fashion", [&](const Own<FashionItem>& row) {
-        ReadOutfitLists(*row);
         if (outfits.insert(row->Fashion).second) mAllFashionItem.push_back(row);
         mFashionDic.Store(row->ID, row);
         mFashionList.push_back(row);
@@ -51,14 +65,13 @@ void FashionData::LoadFashionDataComplete(const Own<Object>& o, const Value& obj
 
 void FashionData::LoadFashionPartnerDataComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(o, obj);
-  ConfigFile(o)
-      .Mark(fashionDataLoaded)
-      .Each<FashionPartnerInfo>("fashion_partners/fashion_partner", [](const Own<FashionPartnerInfo>& row) {
-        if (Column("Display").As<int>() < 1) return;
-        std::vector<int64_t> partners = Column("PartnerId").Required();
-        mFashionPartnerDataDic.Store(row->Id, row);
-        for (int64_t partner : partners) mPatnerFashionDic[partner].push_back(row->Id);
-      });
+  ConfigFile(o).Mark(fashionDataLoaded).Each("fashion_partners/fashion_partner", [](const TbXmlNode&) {
+    if (Column("Display").As<int>() < 1) return;
+    Own<FashionPartnerInfo> row = Make<FashionPartnerInfo>();
+    std::vector<int64_t> partners = Column("PartnerId").Required();
+    mFashionPartnerDataDic.Store(row->Id, row);
+    for (int64_t partner : partners) mPatnerFashionDic[partner].push_back(row->Id);
+  });
 }
 
 void FashionData::LoadFashionPartnerPackDataComplete(const Own<Object>& o, const Value& obj) {

@@ -28,7 +28,6 @@ void FashionJewelrysData::LoadFashionDataComplete(const Own<Object>& o, const Va
   ConfigFile(o)
       .Mark(fashionJewelryDataLoaded)
       .Each<FashionJewelrysItem>("fashion_jewelrys/fashion_jewelry", [](const Own<FashionJewelrysItem>& row) {
-        row->Jobs = StringParseUntil::ParseStr2IntList(Column("Job").As<std::string>(), ',');
         row->localPos = ReadPlacesOfJobs(Column("colliderOff").As<std::string>());
         row->localRot = ReadPlacesOfJobs(Column("colliderRot").As<std::string>());
         mAllFashionItem.push_back(row);

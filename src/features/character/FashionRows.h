@@ -5,7 +5,11 @@
 
 namespace game {
 
-// Lists, places and colours are read by the tables, in the order of the columns.
+// Columns that StringParseUntil reads. Empty in a row that a script makes.
+std::vector<int> FashionNumbers(const Column& column);                    // "1,2"
+std::vector<std::vector<int>> FashionNumberGroups(const Column& column);  // "1,2;3"
+std::vector<int64_t> FashionItemIds(const Column& column);
+std::vector<engine::Color> JumpColorColumns();
 
 // A role's outfit in one colour. "Part" numbers a region of the body, a sub-part is a node of the model.
 class FashionItem : public Object {
@@ -19,36 +23,36 @@ class FashionItem : public Object {
   Nullable<std::string> COLUMN(ResetItem);
   int64_t COLUMN(ItemID);
   Nullable<std::string> COLUMN(ModelID);
-  std::vector<int> parts;
-  std::vector<std::vector<int>> subParts;   // of each of the parts
-  Nullable<std::string> COLUMN(ColorPath);  // a material
-  uint8_t COLUMN(IsWay);
-  std::vector<int> colorParts;  // the parts that take the material
+  std::vector<int> colorParts = FashionNumbers(Column("ColorPart"));  // those that take the material
+  std::vector<int> parts = FashionNumbers(Column("Part"));
   // The highlight while a colour is applied: its bounds, and the step of its pulse.
   float COLUMN(FrontV);
   float COLUMN(RimPower);
   float COLUMN(RimIntensity);
   float COLUMN(flash);
   float COLUMN(FrontVMin);
-  std::vector<engine::Color> JumpColors;  // three or four, for the jump effect
+  std::vector<std::vector<int>> subParts = FashionNumberGroups(Column("subId"));  // of each of the parts
+  std::vector<engine::Color> JumpColors = JumpColorColumns();  // three or four, for the jump effect
+  Nullable<std::string> COLUMN(ColorPath);                     // a material
+  uint8_t COLUMN(IsWay);
 };
 
 // A partner's outfit.
 class FashionPartnerInfo : public Object {
  public:
   int Id = Column("ID");
-  bool IsInit = Column("isIni").Is(1);
   Nullable<std::vector<std::string>> COLUMN(PropPack).EvenEmpty();  // ids of FashionPartnerPacks
   Nullable<std::string> Model = Column("model");
   Nullable<std::string> COLUMN(PHBmodel);
   Nullable<std::string> COLUMN(Name);
   Nullable<std::string> Des = Column("Desc1");
-  Nullable<std::string> COLUMN(HeadPic);
   Nullable<std::string> COLUMN(PartnerPic);
-  int64_t Itemid = Column("GetWayItem");
-  int COLUMN(ColorLevel);
-  int COLUMN(SuitIndex);  // of the folder with the model
+  Nullable<std::string> COLUMN(HeadPic);
+  bool IsInit = Column("isIni").Is(1);
   bool COLUMN(IsHighRes).Is(1);
+  int64_t Itemid = Column("GetWayItem");
+  int COLUMN(SuitIndex);  // of the folder with the model
+  int COLUMN(ColorLevel);
 };
 
 // What a partner's outfit adds to a property.
@@ -76,7 +80,7 @@ class FashionPartItem : public Object {
 class FashionJewelrysItem : public Object {
  public:
   int ID = Column("Jewelry");
-  std::vector<int> Jobs;
+  std::vector<int> Jobs = FashionNumbers(Column("Job"));
   int64_t COLUMN(ItemID);
   int COLUMN(Part);
   Nullable<std::string> COLUMN(ModelID);
@@ -99,12 +103,12 @@ class FashionJewelryPartItem : public Object {
 class FashionWeaponItem : public Object {
  public:
   int ID = Column("Weapon");
-  int COLUMN(Weapon);
-  std::vector<int64_t> ItemID;
+  std::vector<int64_t> ItemID = FashionItemIds(Column("ItemID"));
   uint8_t COLUMN(Job);
-  int64_t COLUMN(Package);
   Nullable<std::string> COLUMN(ModelID);  // names separated by ","
-  Nullable<std::string> COLUMN(path);     // a bone for each of them
+  int64_t COLUMN(Package);
+  int COLUMN(Weapon);
+  Nullable<std::string> COLUMN(path);  // a bone for each of them
   Nullable<std::string> COLUMN(EnchantModelID);
 
   // The parts of the two texts, split when they are first wanted; null when the text is empty.

@@ -1,6 +1,5 @@
 #include "features/character/WeaponFashionData.h"
 
-#include "app/helpers/StringParseUntil.h"
 #include "engine/core/text/Text.h"
 
 namespace game {
@@ -51,7 +50,6 @@ void WeaponFashionData::LoadFashionWeaponComplete(const Own<Object>& o, const Va
   ConfigFile(o)
       .Mark(WeaponFashionDataLoaded)
       .Each<FashionWeaponItem>("fashion_weapons/fashion_weapon", [](const Own<FashionWeaponItem>& row) {
-        row->ItemID = StringParseUntil::ParseStr2LongList(Column("ItemID").As<std::string>(), ',');
         std::vector<Own<FashionWeaponItem>>& ofJob = mJobWeaponFashionDic[row->Job];
         if (const FashionWeaponItem* known = mWeaponFashionDic.Find(row->ID)) {
           row->KeepParsed(*known);

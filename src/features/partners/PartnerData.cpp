@@ -12,12 +12,13 @@ namespace game {
 
 // In the order of the columns.
 static void ReadPartnerLists(PartnerItem& partner) {
-  std::vector<std::string> costs = NumberedColumns("Consume", 5), battles = NumberedColumns("Battle", 4);
+  std::vector<std::string> costs = NumberedColumns("Consume", 5);
   for (int star = 1; star <= std::ssize(costs); ++star)
     if (auto cost = TwoNumbers<int64_t, int>(costs[star - 1], ","))
       partner.upstar_item[star] = Make<StampCost>(cost->first, cost->second);
   partner.skill_id = AllNumbers<int64_t>(Column("skillList"));
   partner.train_cost = CostsOf<ItemCost>(Column("QualificationCost"));
+  std::vector<std::string> battles = NumberedColumns("Battle", 4);
   for (int star = 1; star <= std::ssize(battles); ++star) {
     auto parts = ReadDelimited<std::vector<std::string>>(battles[star - 1], ",");
     if (parts.size() != 4) continue;

@@ -55,30 +55,30 @@ class PartnerItem : public Object {
   Nullable<std::string> COLUMN(NamePic);
   Nullable<std::string> COLUMN(PartnerPic);
   Nullable<std::string> COLUMN(SpecialSquareIcon);
-  Nullable<std::string> COLUMN(model);
-  Nullable<std::string> COLUMN(PHBmodel);
-  bool COLUMN(IsHighRes).Is<uint8_t>(1);
-  Nullable<std::string> attrPack = Column("RoleAttrPack");
   Nullable<std::string> COLUMN(call);
   Nullable<std::string> level_pack = Column("LevelPack");
   Nullable<std::string> star_pack = Column("StarPack");
   Nullable<std::string> partner_mode = Column("PartnerMode");
-  Nullable<std::vector<int64_t>> jiban_id = AllNumbers<int64_t>(Column("FetterList"));
-  Nullable<std::vector<int64_t>> skill_id;
-  Nullable<std::vector<int>> upstar_chip = ChipsForStars();
-  RowMap<int, StampCost> upstar_item;  // by big star
-  std::vector<Own<ItemCost>> train_cost;
-  Nullable<std::string> COLUMN(CV);
-  Nullable<std::string> COLUMN(CVpath);
-  Nullable<std::vector<std::string>> actions = Column("Action").Split(",").OrNothing();
-  Nullable<std::string> display = Column("Display").Or("1");
-  RowMap<int, PartnerBattle> battle_dic;  // by star
   uint16_t init_str = Column("Str").Or(10);
   uint16_t init_vit = Column("Vit").Or(10);
   uint16_t init_dex = Column("Dex").Or(10);
   uint16_t init_int = Column("Int").Or(10);
-  int64_t transfiguration = Column("Transfiguration");
+  Nullable<std::string> COLUMN(model);
+  Nullable<std::string> COLUMN(PHBmodel);
+  bool COLUMN(IsHighRes).Is<uint8_t>(1);
+  Nullable<std::string> attrPack = Column("RoleAttrPack");
+  Nullable<std::string> COLUMN(CV);
+  Nullable<std::string> COLUMN(CVpath);
+  Nullable<std::string> display = Column("Display").Or("1");
   int COLUMN(sort);
+  int64_t transfiguration = Column("Transfiguration");
+  Nullable<std::vector<std::string>> actions = Column("Action").Split(",").OrNothing();
+  Nullable<std::vector<int64_t>> jiban_id = AllNumbers<int64_t>(Column("FetterList"));
+  Nullable<std::vector<int>> upstar_chip = ChipsForStars();
+  RowMap<int, StampCost> upstar_item;  // by big star
+  Nullable<std::vector<int64_t>> skill_id;
+  std::vector<Own<ItemCost>> train_cost;
+  RowMap<int, PartnerBattle> battle_dic;  // by star
 };
 
 class PartnerChangeItem : public Object {
@@ -162,11 +162,11 @@ class PartnerStampItem : public Object {
  public:
   int64_t item_id = Column("ID").As<int>();
   int64_t target_id = Column("Target");
+  Nullable<std::string> pack = Column("Pack");
   int type = Column("Type");
+  int returnedNum = Column("ReturnedNum");
   std::vector<Own<StampCost>> cost = CostsOf<StampCost>(Column("Upgradecost"));
   std::vector<int> rate;  // percent
-  Nullable<std::string> pack = Column("Pack");
-  int returnedNum = Column("ReturnedNum");
   std::vector<int> aptitudeType;
 };
 

@@ -52,7 +52,7 @@ class QuestCriteriaItem : public Object {
   Counts COLUMN(GiveItems).Split(";,").OrNothing();
   int64_t COLUMN(FlopNpc);
   std::string CollectItemStr = Column("CollectItemList");
-  std::string DoubleRewardTagIconPath = Column("TagIconPath");  // below "Textures/Item/"
+  std::string COLUMN(CollectItemDesc);
   Counts COLUMN(ConvoyNpcList).Split(";,").OrNothing();
   Counts PassChapterSceneList = Column("PassChapterScene").Split(";,").OrNothing();
   bool COLUMN(NotOpenPanel).Is(1);
@@ -63,9 +63,16 @@ class QuestCriteriaItem : public Object {
   Vector3 COLUMN(TargetNpcPos);
   int COLUMN(cgID);
   int COLUMN(GatherTime);
-  std::string btnListStr = Column("GatherBtnList");
   int COLUMN(NeedGatherIndex);
-  std::string panelInfo = Column("Panel");  // "NAME,TAB,SUB_TAB"
+  int COLUMN(GatherIsShake);
+  int COLUMN(NotShowUpdateEffect);
+  bool COLUMN(NotAutoFight).Is(1);
+  bool COLUMN(NotFindPath).Is(1);
+  std::string GatherDescStr = Column("GatherDesc");
+  std::string GatherActionStr = Column("GatherAction");
+  int COLUMN(GatherDontHideObj);
+  std::string btnListStr = Column("GatherBtnList");
+  std::string DoingBubbleStr = Column("DoingBubble");
   int COLUMN(CountHidden);
   int COLUMN(TalkWhenReach);
   std::string COLUMN(PanelDesc);  // in the quest log, in place of TrackInfo
@@ -74,29 +81,16 @@ class QuestCriteriaItem : public Object {
   int COLUMN(TotalAnswer);
   int COLUMN(UseCustomPos);  // 1: the place is in the role's quest record
   std::string COLUMN(CustomType);
-  int COLUMN(GatherIsShake);
   int COLUMN(TeamFlag);  // 1: its story shows the team's members
-  std::string GatherDescStr = Column("GatherDesc");
-  int COLUMN(GatherDontHideObj);
-  std::string DoingBubbleStr = Column("DoingBubble");
-  std::string GatherActionStr = Column("GatherAction");
   int COLUMN(QteID);
-  int COLUMN(NotShowUpdateEffect);
-  bool COLUMN(NotAutoFight).Is(1);
-  bool COLUMN(NotFindPath).Is(1);
-  std::vector<int64_t> COLUMN(DoingDisplayNpc).Split(";");
-  std::vector<int64_t> COLUMN(DoingHideNpc).Split(";");
-  int COLUMN(AcceptTriggerStory);
-  std::string COLUMN(CollectItemDesc);
   std::string COLUMN(PromptMessage);  // a text key, or "CONDITION,KEY;..." when it has an "@"
   std::string COLUMN(HaveNoSubmitItemDesc);
   std::string COLUMN(TaskBottomDesc);
   std::string COLUMN(GuidePanel);  // "PANEL" or "PANEL;SPRITE"
   int64_t COLUMN(AdventureTeacherID);
   std::string AdventureTalkStr = Column("AdventureTalk");
-  std::string COLUMN(Prefix);
-  std::string COLUMN(PanelPrefix);
-  std::string COLUMN(FindPathCondition);  // "FORMULA,TIP:..."
+  std::string panelInfo = Column("Panel");  // "NAME,TAB,SUB_TAB"
+
   // Escorts.
   std::string FlowNpcStr = Column("FlowNpc");
   std::string FlowNpcTargetPosStr = Column("FlowNpcTargetPos");
@@ -104,11 +98,19 @@ class QuestCriteriaItem : public Object {
   std::string FlowNpcBornPosStr = Column("FlowNpcBornPos");
   std::string startStoryIDStr = Column("StartStoryID");
   std::string reachStoryIDStr = Column("ReachStoryID");
-  std::string waitStoryIDStr = Column("WaitStoryID");
-  int COLUMN(WaitStoryLoopTime);  // seconds
-  std::string FlowDestoryNpcStr = Column("FlowDestoryNpc");
   bool COLUMN(IsWaitPlayer).Is(1);
+  std::string FlowDestoryNpcStr = Column("FlowDestoryNpc");
+  int COLUMN(WaitStoryLoopTime);  // seconds
+  std::string waitStoryIDStr = Column("WaitStoryID");
   std::string DestroyNpcEffectIDStr = Column("DestroyNpcEffectID");
+
+  std::vector<int64_t> COLUMN(DoingDisplayNpc).Split(";");
+  std::vector<int64_t> COLUMN(DoingHideNpc).Split(";");
+  int COLUMN(AcceptTriggerStory);
+  std::string COLUMN(Prefix);
+  std::string COLUMN(PanelPrefix);
+  std::string COLUMN(FindPathCondition);                        // "FORMULA,TIP:..."
+  std::string DoubleRewardTagIconPath = Column("TagIconPath");  // below "Textures/Item/"
 
   // Each of these splits its text anew.
   READABLE QuestCollectItem CollectItemList() const;

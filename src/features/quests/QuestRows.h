@@ -13,13 +13,13 @@ class QuestItem : public Object {
   uint8_t COLUMN(Type);  // 1: the main story
   int COLUMN(AwardID);
   int COLUMN(Distance);
-  int COLUMN(SceneID);
   bool COLUMN(Step);           // the criteria run one after another
   bool COLUMN(LibertySubmit);  // handed in without walking to the NPC
   bool COLUMN(CloneType);
   bool COLUMN(NeedGroup);
   int64_t COLUMN(GroupBgmId);
   bool COLUMN(NotFindPath).Is(1);  // the role doesn't walk by itself
+  int COLUMN(SceneID);
   std::string Title = Column("TitleID");
   std::string UnAcceptInfo = Column("UnAcceptInfoID");
   std::string UnAcceptDetails = Column("UnAcceptDetailsID");
@@ -41,17 +41,12 @@ class QuestItem : public Object {
   int COLUMN(SubmitAreaID);
   Vector3 COLUMN(AcceptNpcPos);
   Vector3 COLUMN(SubmitNpcPos);
-  Vector3 COLUMN(GroupPos);             // where a role without the group that it needs walks
-  uint8_t COLUMN(CanAcceptShowInLeft);  // 1: no red dot while it can be accepted
-  uint8_t COLUMN(AcceptIsTop).Or(1);    // 1: moves up in the list when it is new
-  std::string COLUMN(AcceptEffect);
-  int COLUMN(AcceptEffectTime);
-  std::string COLUMN(Prefix);
-  std::string COLUMN(PanelPrefix);
+  Vector3 COLUMN(GroupPos);  // where a role without the group that it needs walks
   std::string COLUMN(SelectQuestString);
   uint8_t COLUMN(SelectQuestStar);
   std::string COLUMN(SelectQuestList);
   int64_t COLUMN(FlowRoleNpc);  // walks behind the role until it accepts
+
   // The NPCs that show, and those that hide, in each state of the quest.
   std::vector<int64_t> COLUMN(CanAcceptDisplayNpc).Split(";");
   std::vector<int64_t> COLUMN(DoingDisplayNpc).Split(";");
@@ -59,6 +54,13 @@ class QuestItem : public Object {
   std::vector<int64_t> COLUMN(CanAcceptHideNpc).Split(";");
   std::vector<int64_t> COLUMN(DoingHideNpc).Split(";");
   std::vector<int64_t> COLUMN(CompleteHideNpc).Split(";");
+
+  uint8_t COLUMN(CanAcceptShowInLeft);  // 1: no red dot while it can be accepted
+  uint8_t COLUMN(AcceptIsTop).Or(1);    // 1: moves up in the list when it is new
+  std::string COLUMN(AcceptEffect);
+  int COLUMN(AcceptEffectTime);
+  std::string COLUMN(Prefix);
+  std::string COLUMN(PanelPrefix);
 };
 
 // The flag over an NPC for a quest's type and state.

@@ -1,7 +1,6 @@
 #include "skills/tables/SkillData.h"
 
 #include "app/log/LogManager.h"
-#include "app/tools/GameTools.h"
 #include "config/ConfigFile.h"
 #include "config/Repeated.h"
 #include "config/RowPlace.h"
@@ -23,9 +22,11 @@ void ParseFile(ConfigFile file, void (*parse)(const TbXmlNode&, std::string_view
   if (file) parse(file.Document(), fmt::format("{0}s/{0}", name));
 }
 
-// Of a column that is a text: scripts may replace the parser.
-void ParseFloat(float& field, std::string_view column, const char* otherwise = "") {
-  field = GameTools::FloatParse(Column::Named(column).Or(otherwise).As<std::string>());
+// The row of the element that is being read, whose first column is its key and none of its fields.
+template <class Row>
+void StoreById(RowMap<int, Row>& rows, const char* repeated) {
+  const int id = Column("ID");
+  rows.Store(id, Make<Row>(), Repeated::Logged(repeated));
 }
 
 }  // namespace
@@ -99,12 +100,8 @@ void SkillData::LoadSkillStepOtherComplete(const Own<Object>& o, const Value& ob
 
 void SkillData::ParseSkillStepXML(const TbXmlNode& doc, std::string_view nodeStr) {
   PATCHABLE(doc, nodeStr);
-  row_place::ForEachElement(doc, nodeStr, [](const TbXmlNode&) {
-    Own<SkillStepInfo> step = Make<SkillStepInfo>();
-    ParseFloat(step->mActionStop, "ActionStop");
-    ParseFloat(step->mActionStopContinue, "ActionStopContinue");
-    mSkillStepInfoDic.Store(step->mSkillStep, step, Repeated::Logged("skill_step exist:"));
-  });
+  row_place::Fill(mSkillStepInfoDic, doc, nodeStr, &SkillStepInfo::mSkillStep,
+                  Repeated::Logged("skill_step exist:"));
 }
 
 void SkillData::LoadSkillRangeMainComplete(const Own<Object>& o, const Value& obj) {
@@ -119,7 +116,8 @@ void SkillData::LoadSkillRangeOtherComplete(const Own<Object>& o, const Value& o
 
 void SkillData::ParseSkillShapeXML(const TbXmlNode& doc, std::string_view nodeStr) {
   PATCHABLE(doc, nodeStr);
-  row_place::Fill(mSkillRangeInfoDic, doc, nodeStr, "ID", Repeated::Logged("skill_shape exist:"));
+  row_place::ForEachElement(doc, nodeStr,
+                            [](const TbXmlNode&) { StoreById(mSkillRangeInfoDic, "skill_shape exist:"); });
 }
 
 void SkillData::LoadSkillEffectMainComplete(const Own<Object>& o, const Value& obj) {
@@ -134,7 +132,8 @@ void SkillData::LoadSkillEffectOtherComplete(const Own<Object>& o, const Value& 
 
 void SkillData::ParseSkillCGXML(const TbXmlNode& doc, std::string_view nodeStr) {
   PATCHABLE(doc, nodeStr);
-  row_place::Fill(mSkillEffectInfoDic, doc, nodeStr, "ID", Repeated::Logged("skill_cg exist:"));
+  row_place::ForEachElement(doc, nodeStr,
+                            [](const TbXmlNode&) { StoreById(mSkillEffectInfoDic, "skill_cg exist:"); });
 }
 
 void SkillData::LoadSkillStepParamMainComplete(const Own<Object>& o, const Value& obj) {
@@ -149,12 +148,8 @@ void SkillData::LoadSkillStepParamOtherComplete(const Own<Object>& o, const Valu
 
 void SkillData::ParseSkillStepParamsXML(const TbXmlNode& doc, std::string_view nodeStr) {
   PATCHABLE(doc, nodeStr);
-  row_place::ForEachElement(doc, nodeStr, [](const TbXmlNode&) {
-    Own<SkillStepParamInfo> row = Make<SkillStepParamInfo>();
-    ParseFloat(row->Forward, "Forward");
-    ParseFloat(row->ExuteTime, "ExuteTime");
-    mSkillStepParamInfoDic.Store(row->Id, row, Repeated::Logged("skill_step_params id exist:"));
-  });
+  row_place::Fill(mSkillStepParamInfoDic, doc, nodeStr, &SkillStepParamInfo::Id,
+                  Repeated::Logged("skill_step_params id exist:"));
 }
 
 void SkillData::LoadSkillActionMainComplete(const Own<Object>& o, const Value& obj) {
@@ -227,12 +222,8 @@ void SkillData::LoadCameraShakeComplete(const Own<Object>& o, const Value& obj) 
 
 void SkillData::LoadSkillSoundComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(o, obj);
-  ConfigFile(o)
-      .Empty(mSkillSoundInfoDic)
-      .Each<SkillSoundInfo>("skill_sounds/skill_sound", [](const Own<SkillSoundInfo>& sound) {
-        ParseFloat(sound->mVolume, "Volume", "1.0");
-        mSkillSoundInfoDic.Store(sound->mSoundId, sound, Repeated::Logged("skill_sound id 重复"));
-      });
+  ConfigFile(o).Reload(mSkillSoundInfoDic, "skill_sounds/skill_sound", &SkillSoundInfo::mSoundId,
+                       Repeated::Logged("skill_sound id 重复"));
 }
 
 void SkillData::LoadBuffComplete(const Own<Object>& o, const Value& obj) {
@@ -242,8 +233,10 @@ void SkillData::LoadBuffComplete(const Own<Object>& o, const Value& obj) {
 
 void SkillData::LoadCameraAnimationComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(o, obj);
-  ConfigFile(o).Reload(mCameraAnimationDic, "skill_camera_animations/skill_camera_animation", "ID",
-                       Repeated::Logged("skill_camera_animation exist:"));
+  ConfigFile(o)
+      .Empty(mCameraAnimationDic)
+      .Each("skill_camera_animations/skill_camera_animation",
+            [](const TbXmlNode&) { StoreById(mCameraAnimationDic, "skill_camera_animation exist:"); });
 }
 
 void SkillData::LoadSkillStickRangeDataComplete(const Own<Object>& o, const Value& obj) {

@@ -8,6 +8,17 @@ Vector3 RelativePos(std::string text) {
   return Column::Element() ? ModelViewerData::GetRelativePos(text) : Vector3(0);
 }
 
+Vector3 CelRotation(std::string text) {
+  return Column::Element() && text.empty() ? Vector3(0, 35, 0) : RelativePos(text);
+}
+
+// The row of the element that is being read, whose first column is its key and none of its fields.
+template <class Row>
+static void StoreById(RowMap<std::string, Row>& rows) {
+  const std::string id = Column("ID");
+  rows.Store(id, Make<Row>());
+}
+
 void ModelViewerData::Init() {
   PATCHABLE(this);
   LoadConfigs({
@@ -23,22 +34,16 @@ void ModelViewerData::Clear() {
 
 void ModelViewerData::LoadModelViewerComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(o, obj);
-  ConfigFile(o).Reload(mModelViewerDic, "ModelViewerSet/ModelViewer", "ID");
+  ConfigFile(o).Empty(mModelViewerDic).Each("ModelViewerSet/ModelViewer", [](const TbXmlNode&) {
+    StoreById(mModelViewerDic);
+  });
 }
 
 void ModelViewerData::LoadModelStaticComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(o, obj);
-  ConfigFile(o)
-      .Empty(mModelStaticDic)
-      .Each<ModelStaticDataItem>("ModelStatics/ModelStatic", [](const Own<ModelStaticDataItem>& row) {
-        row->cameraScale = RelativePos(Column("CameraScale"));
-        row->cameraPos = RelativePos(Column("CameraPos"));
-        row->cameraRot = RelativePos(Column("CameraRot"));
-        row->bgScale = RelativePos(Column("BgScale"));
-        row->bgPos = RelativePos(Column("BgPos"));
-        row->bgRot = RelativePos(Column("BgRot"));
-        mModelStaticDic.Store(Column("ID"), row);
-      });
+  ConfigFile(o).Empty(mModelStaticDic).Each("ModelStatics/ModelStatic", [](const TbXmlNode&) {
+    StoreById(mModelStaticDic);
+  });
 }
 
 ModelViewerDataItem* ModelViewerData::GetModelViewer(const std::string& id) {

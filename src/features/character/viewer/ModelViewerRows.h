@@ -7,6 +7,7 @@ namespace game {
 // Reads "x,y,z" by ModelViewerData::GetRelativePos, which may be a script's. Zero in a row that a script
 // makes.
 Vector3 RelativePos(std::string text);
+Vector3 CelRotation(std::string text);  // a slight turn when the text is empty
 
 // For one model.
 class ModelViewerDataItem : public Object {
@@ -18,23 +19,21 @@ class ModelViewerDataItem : public Object {
   Vector3 planepos = RelativePos(Column("PlanePos"));
   float fieldofView = Column("FieldofView").Or(30);
   Nullable<std::string> layerName = Column("LayerName").Or("ModelView");
-  Vector3 celrotation = Column::Element() && Column("CelShading").As<std::string>().empty()
-                            ? Vector3(0, 35, 0)
-                            : RelativePos(Column("CelShading"));
   bool COLUMN(IsHighRes).Is<uint8_t>(1);
+  Vector3 celrotation = CelRotation(Column("CelShading"));
 };
 
-// A fixed set-up, with its background. Its places are read by the table, in the order of the columns.
+// A fixed set-up, with its background.
 class ModelStaticDataItem : public Object {
  public:
   Nullable<std::string> name = Column("Name");
   Nullable<std::string> bgName = Column("Bg");
-  Vector3 cameraScale;
-  Vector3 cameraRot;
-  Vector3 cameraPos;
-  Vector3 bgScale;
-  Vector3 bgRot;
-  Vector3 bgPos;
+  Vector3 cameraScale = RelativePos(Column("CameraScale"));
+  Vector3 cameraPos = RelativePos(Column("CameraPos"));
+  Vector3 cameraRot = RelativePos(Column("CameraRot"));
+  Vector3 bgScale = RelativePos(Column("BgScale"));
+  Vector3 bgPos = RelativePos(Column("BgPos"));
+  Vector3 bgRot = RelativePos(Column("BgRot"));
   float fieldofView = Column("FieldofView");
   Nullable<std::string> layerName = Column("LayerName");
   bool COLUMN(IsHighRes).Is<uint8_t>(1);

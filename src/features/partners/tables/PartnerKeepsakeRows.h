@@ -18,10 +18,10 @@ class Keepsake : public Object {
 class KeepsakeAdvanced : public Object {
  public:
   int COLUMN(ID).As<int16_t>();
-  int Lv = Column("KeepsakeLv").As<int16_t>();
   int KeepsakeId = Column("KeepsakeID");
-  int COLUMN(Star).As<int16_t>();
+  int Lv = Column("KeepsakeLv").As<int16_t>();
   int COLUMN(PartnerLv).As<int16_t>();
+  int COLUMN(Star).As<int16_t>();
   Nullable<tsl::ordered_map<int, int>> MaterialDic = Column("Material").Split(";,").Required().OrNothing();
   float COLUMN(PropRatio);
 };
@@ -29,8 +29,8 @@ class KeepsakeAdvanced : public Object {
 class PartnerKeepsake : public Object {
  public:
   int Index = Column("ID");
-  int64_t COLUMN(PartnerID);
   int COLUMN(KeepsakeID);
+  int64_t COLUMN(PartnerID);
   int16_t level = Column("Level");
 };
 

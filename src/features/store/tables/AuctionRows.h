@@ -17,12 +17,12 @@ class AuctionGenreInfo : public Object {
   int COLUMN(MinType);
   Nullable<std::string> COLUMN(Name);
   Nullable<std::string> COLUMN(Icon);
-  Nullable<std::vector<int>> Parent = NumbersIn(Column("Parent"));
-  int16_t COLUMN(Order);
   uint8_t COLUMN(ShowInPresell);
   uint8_t COLUMN(ShowInPaimai);
   uint8_t COLUMN(Uncommon);  // its equipment is found by the uncommon types
   Nullable<std::string> COLUMN(Filter);
+  Nullable<std::vector<int>> Parent = NumbersIn(Column("Parent"));
+  int16_t COLUMN(Order);
 };
 
 class AuctionLevelInfo : public Object {
