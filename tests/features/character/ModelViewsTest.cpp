@@ -75,7 +75,7 @@ TEST_F(ModelViewsTest, APartnerIsTurnedInItsPanelWhichGivesAllBack) {
   TapWhenFree("MainPanel/content/RT/Menu/Partner_Title");
   Vector2 middle = PlaceOf(*Widget("PartnerBattlePanel/Window/Model"));
   auto heading = [](const std::string& model) {
-    return SceneObject::Find(model + "(Model)/" + model + "Talk(Clone)")->GetTransform().Forward().x;
+    return SceneObject::Find(model + "Talk(Clone)")->GetTransform().Forward().x;
   };
   for (const char* row : {"Partner1", "Partner2"})
     TapWhenFree(std::string("PartnerBattlePanel/Window/") + row);
