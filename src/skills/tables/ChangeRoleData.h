@@ -36,16 +36,19 @@ class ChangeRoleData : public Object {
   bool IsNoFastRun = Column("NoFastRun").Is(1);
   bool IsNoPartner = Column("NoPartner").Is(1);
   bool IsNoDrug = Column("NoDrug").Is(1);
-  Nullable<std::string> COLUMN(IconName);
-  Vector3 COLUMN(Scale);  // zero keeps the unit's own
-  Nullable<std::vector<std::string>> HideTransList;
 
-  int64_t COLUMN(GreySkill), COLUMN(NPCBackRoll);
-  Nullable<std::string> COLUMN(Tag);
-  int64_t COLUMN(PartnerID);
-  Nullable<std::string> COLUMN(GenreName);
-  Nullable<std::string> COLUMN(GenreDesc);
-  int COLUMN(UnlockLevel);
+  Nullable<std::string> IconName;
+  Vector3 Scale{0};  // zero keeps the unit's own
+  Nullable<std::vector<std::string>> HideTransList;
+  int64_t GreySkill = 0, NPCBackRoll = 0;
+  Nullable<std::string> Tag;
+  int64_t PartnerID = 0;
+  Nullable<std::string> GenreName;
+  Nullable<std::string> GenreDesc;
+  int UnlockLevel = 0;
+
+  // The columns of the fields from IconName on, which come after the skills have been joined.
+  HIDDEN void ReadRest();
 
  private:
   OPEN_TO_SCRIPTS;

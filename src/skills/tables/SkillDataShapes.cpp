@@ -116,6 +116,18 @@ Vector3 ChangeRoleData::Point(Column column) {
   return Column::Element() ? SkillData::GetVector3(column) : Vector3(0);
 }
 
+void ChangeRoleData::ReadRest() {
+  IconName = Column("IconName");
+  Scale = Column("Scale");
+  GreySkill = Column("GreySkill");
+  NPCBackRoll = Column("NPCBackRoll");
+  Tag = Column("Tag");
+  PartnerID = Column("PartnerID");
+  GenreName = Column("GenreName");
+  GenreDesc = Column("GenreDesc");
+  UnlockLevel = Column("UnlockLevel");
+}
+
 void SkillData::SetChangeRoleDicData(const std::vector<const TbXmlNode*>& nodes) {
   PATCHABLE(nodes);
   for (const TbXmlNode* node : nodes) {
@@ -126,6 +138,7 @@ void SkillData::SetChangeRoleDicData(const std::vector<const TbXmlNode*>& nodes)
                         shape->Roll,     shape->ReplaceSkill, shape->Dash,     shape->Skill01,
                         shape->Skill02,  shape->Skill03,      shape->Skill04,  shape->BackRoll};
     shape->Skills = JoinSkill(*shape);
+    shape->ReadRest();
     SetNpcResourceName(std::to_string(shape->Id), Column("IsHighRes").Is<uint8_t>(1));
     mPartnerIDto.Store(shape->PartnerID >= 1 ? shape->PartnerID : shape->Id, shape);
     mChangeRoleDic.Store(shape->Id, shape, Repeated::Logged("change_role id exist:"));

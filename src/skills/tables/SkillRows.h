@@ -30,8 +30,9 @@ class SkillPSEffect : public Object {
 class PassiveSkillInfo : public Object {
  public:
   int64_t Id = Column("PassiveSkillID");
-  int16_t COLUMN(Level);
-  Nullable<std::string> COLUMN(SkillModify);  // the id of a SkillModifyInfo
+  int16_t Level = Id < 1 ? int16_t(0) : Column("Level");
+  // The id of a SkillModifyInfo.
+  Nullable<std::string> SkillModify = Id < 1 ? Nullable<std::string>() : Column("SkillModify");
 };
 
 class SkillModifyInfo : public Object {
