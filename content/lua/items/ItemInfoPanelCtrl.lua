@@ -37,6 +37,7 @@ local function facts(id, lines)
   if #parts > 0 then table.insert(lines, Ui.say('Item_MadeOf', Items.price_of(parts))) end
   if gear and gear.EquipFightPower > 0 then table.insert(lines, Ui.say('Item_Power', gear.EquipFightPower)) end
   if gear and gear.isMaterial then table.insert(lines, Ui.say('Item_Material')) end
+  if gear and gear.JobLimit > 0 and gear.JobLimit ~= RolePropQueryMgr.Job then table.insert(lines, Ui.say('Refused_Job')) end
   if not item then return end
   if item.AimItem > 0 then table.insert(lines, Ui.say('Craft_Teaches', Items.name(item.AimItem))) end
   if item.chipid > 0 and item.Script == 'Chip' then table.insert(lines, Ui.say('Item_Chips', item.chipcount, Items.name(item.chipid))) end

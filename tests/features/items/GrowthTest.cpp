@@ -120,6 +120,14 @@ TEST_F(GrowthTest, APropertyThatAStarHasBroughtStaysWhenAllAreRolled) {
   EXPECT_TRUE(Widget(panel + "Property4"));
 }
 
+TEST_F(GrowthTest, ABowIsNoWeaponForWhoFightsWithABlade) {
+  Give(600005, 1);
+  Press(kBag + "600005");
+  Press("ItemInfoPanel/Window/Button1");
+  EXPECT_EQ(Tip(), "Your role can't fight with it.");
+  EXPECT_TRUE(Widget(kBag + "600005"));
+}
+
 TEST_F(GrowthTest, WhatIsLentIsGoneAfterItsTime) {
   Give(500009, 1);
   Press(kBag + "500009");

@@ -225,6 +225,8 @@ def show_gear(session):
 def wear(session, view, item, unique, amount):
     if not has_level(session, CATALOGUE[item].get("LimitLevel", 0)):
         return
+    if int(CATALOGUE[item].get("Job", 0)) not in (0, session.role["properties"]["Job"]):
+        return session.inform("Refused_Job")
     for place, one in held(session, UniqueID=unique):
         slot = SLOT_OF_TYPE[CATALOGUE[item].get("EquipType")]
         session.send(session.world.remove_item(BAG, place))

@@ -119,7 +119,7 @@ Value MorePeopleCopyGridItemRenderer::getData() {
 }
 
 void MorePeopleCopyGridItemRenderer::ShowPicture(const RankSeverItemData& row, bool) {
-  ShowHead(*Pic, row, false, false);
+  ShowHead(*Pic, row, false, HeadForm::kBare);
 }
 
 void MorePeopleCopyGridItemRenderer::ShowStripe(int) {}

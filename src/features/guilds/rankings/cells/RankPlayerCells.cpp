@@ -93,7 +93,7 @@ void RankRoleLevelGridItemRenderer::ShowGround(bool own) {
 }
 
 void RankRoleLevelGridItemRenderer::ShowPicture(const RankSeverItemData& row, bool own) {
-  ShowHead(*rolePic, row, own);
+  ShowHead(*rolePic, row, own, own ? HeadForm::kFramed : HeadForm::kFramedIfKnown);
 }
 
 void RankRoleLevelGridItemRenderer::ShowBadge(int rank) {

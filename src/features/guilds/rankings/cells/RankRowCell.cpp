@@ -110,13 +110,13 @@ void RankRowCell::ShowBadge(int rank) {
 }
 
 void RankRowCell::ShowHead(UGUIImageLoader& head, const RankSeverItemData& row, bool withRolesPartner,
-                           bool withFrame) {
+                           HeadForm form) {
   constexpr int64_t kNoFrame = -1;  // which takes away that of the cell's former row
   const std::string path = RankDataProvider::GetPlayerHeadIcon(
       row.job, row.sex, withRolesPartner ? RolePropQueryMgr::CurrTransPartner() : row.CurrTransPartner);
-  if (path.empty()) return;
+  if (path.empty() && form == HeadForm::kFramedIfKnown) return;
   head.SetImagePath(path);
-  if (withFrame)
+  if (form != HeadForm::kBare)
     RankDataProvider::GetFrameTitle(head.GetSceneObject(), row.HeadFrame != 0 ? row.HeadFrame : kNoFrame,
                                     ShowsUIEffects());
 }

@@ -45,8 +45,9 @@ class RankRowCell : public SmartCustomGridItem {
   HIDDEN virtual void ShowBadge(int rank);
   HIDDEN virtual bool IsRanked() const;  // an own row
 
+  enum class HeadForm { kFramed, kFramedIfKnown, kBare };
   HIDDEN static void ShowHead(UGUIImageLoader& head, const RankSeverItemData& row, bool withRolesPartner,
-                              bool withFrame = true);
+                              HeadForm form = HeadForm::kFramed);
   HIDDEN static void ShowGuild(Text& label, RankSeverItemData& row, const char* keyOfNone);
   HIDDEN static void ShowNumber(Text& label, int64_t number);
   HIDDEN static void ShowAmount(Text& label, int64_t amount);  // grouped as money is
