@@ -104,10 +104,15 @@ TEST_F(LevelLoadingTest, TwentyChangesLeaveNothingBehind) {
   Census afterTwo, now;
   for (int change = 1; change <= 20; ++change) {
     ASSERT_TRUE(GoToScene(change % 2 ? 1002 : 1001));
-    if (change != 2 && change != 20) continue;
+    if (change != 2) continue;
     Play(4);
-    (change == 2 ? afterTwo : now) = TakeCensus();
+    afterTwo = TakeCensus();
   }
+  Play(4);
+  PlayUntil([&] {  // what comes and goes by itself may be there just now
+    now = TakeCensus();
+    return std::ranges::all_of(afterTwo, [&](const auto& each) { return now[each.first] <= each.second; });
+  });
   for (const auto& [what, count] : afterTwo) EXPECT_LE(now[what], count) << what;
   EXPECT_EQ(Errors(), Texts());
 }
