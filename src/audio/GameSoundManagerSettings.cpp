@@ -20,7 +20,8 @@ constexpr int kFullVoiceLevel = 200, kMostVoiceLevel = 199;
 void GameSoundManager::CheckSoundLevelData() {
   PATCHABLE(this);
   if (mSoundLevelDataInited) return;
-  std::vector<std::string_view> factors = Split(GameData::GetGameData("SoundVolumeDel"), ',');
+  const std::string setting = GameData::GetGameData("SoundVolumeDel");
+  std::vector<std::string_view> factors = Split(setting, ',');
   if (factors.size() < 3) return;
   mSceneBGSoundDel = ParseNumber<float>(factors[0]);
   mSkillSoundDel = ParseNumber<float>(factors[1]);

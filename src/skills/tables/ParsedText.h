@@ -11,8 +11,9 @@ class HIDDEN ParsedText {
   template <class Parse>
   const T& Of(const std::string& text, Parse parse) const {
     if (!mValue || text != mText) {
-      mText = text;
-      mValue = parse(mText);
+      const std::string current = text;  // a script's parser may change the row, or ask for this again
+      mValue = parse(current);
+      mText = current;
     }
     return *mValue;
   }

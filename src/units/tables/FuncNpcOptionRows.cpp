@@ -6,17 +6,18 @@ namespace game {
 
 namespace {
 
-const FuncNpcOptionItem::Lines& LinesOf(const std::string& text, FuncNpcOptionItem::Lines& lines) {
+// A parser that a script replaces may change the row meanwhile.
+const FuncNpcOptionItem::Lines& LinesOf(std::string text, FuncNpcOptionItem::Lines& lines) {
   if (lines.IsThere() || text.empty()) return lines;
   lines.clear();
   for (std::string_view entry : Split(text, ',')) {
     std::vector<std::string_view> parts = Split(entry, ':');
     parts.resize(4);
-    DefaultTalkItem& line = *lines.emplace_back(Make<DefaultTalkItem>());
-    line.defaultTalk = parts[0];
-    line.sound = ParseNumber<int>(parts[1]);
-    line.ActionName = parts[2];
-    line.ActionTime = ParseNumber<float>(parts[3]);
+    Own<DefaultTalkItem> line = lines.emplace_back(Make<DefaultTalkItem>());
+    line->defaultTalk = parts[0];
+    line->sound = ParseNumber<int>(parts[1]);
+    line->ActionName = parts[2];
+    line->ActionTime = ParseNumber<float>(parts[3]);
   }
   return lines;
 }

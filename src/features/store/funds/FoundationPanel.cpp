@@ -75,7 +75,8 @@ void FoundationPanel::OnShow() {
 
 void FoundationPanel::SetMoneyPrice() {
   PATCHABLE(this);
-  for (std::string_view offer : Split(GameData::GetGameData("FundPrice"), ';')) {
+  const std::string offers = GameData::GetGameData("FundPrice");
+  for (std::string_view offer : Split(offers, ';')) {
     std::vector<std::string_view> parts = Split(offer, ':');  // fund, currency, price
     if (parts.size() < 3 || ReadNumber<int>(parts[0]) != kOpeningFund) continue;
     Activate(*m_MoneyTypeIcon, true);
