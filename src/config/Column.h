@@ -192,7 +192,7 @@ class HIDDEN Column::WithDefault {
     if (!mCounts) return T();
     if constexpr (std::is_enum_v<T>) {
       using Number = std::underlying_type_t<T>;
-      return T(mColumn.Or(Number(mDefault)).template As<Number>());
+      return T(WithDefault<Number>(mColumn, Number(mDefault), true).template As<Number>());
     } else if constexpr (std::is_convertible_v<Default, std::string_view> && std::is_arithmetic_v<T>) {
       if (mIsPatched) return ParseNumber<T>(mColumn.AskElement(std::string(mDefault)));
       return ParseNumber<T>(mColumn.mValue ? mColumn.Text() : mDefault);

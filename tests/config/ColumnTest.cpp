@@ -139,6 +139,12 @@ TEST(Column, RefusesADefaultThatItsFieldCantHold) {
   EXPECT_EQ(Column("ID").Initially(INT64_MAX).As<int64_t>(), INT64_MAX);
 }
 
+TEST(Column, GivesARowOfAScriptItsFirstEnumerator) {
+  enum Kind : uint8_t { kPlain, kRare };
+  EXPECT_EQ(Column("Kind").Initially(kRare).As<Kind>(), kRare);
+  EXPECT_EQ(Column("Kind").Or(kRare).As<Kind>(), kPlain);
+}
+
 class Strict : public Object {
  public:
   int COLUMN(ID).Required();

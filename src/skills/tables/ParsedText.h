@@ -27,8 +27,9 @@ class HIDDEN ParsedText {
 template <auto parse>
 HIDDEN const auto& ParsedOnce(const std::string& text) {
   static std::unordered_map<std::string, decltype(parse(text))> parsed;
-  auto found = parsed.find(text);
-  return (found != parsed.end() ? found : parsed.emplace(text, parse(text)).first)->second;
+  if (auto found = parsed.find(text); found != parsed.end()) return found->second;
+  const std::string current = text;  // a script's parser may end the cast that holds it
+  return parsed.emplace(current, parse(current)).first->second;
 }
 
 // For a list that takes the place of its text when it is first asked for. An empty text leaves it absent.

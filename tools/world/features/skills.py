@@ -262,16 +262,26 @@ def add_buff(session, id, buff, seconds=10, stacks=1, value=0, uid=None):
     restrict(session, id)
     if buff == FEAR:
         run_away(session, id)
-    session.later(seconds, remove_buff, id, uid)
+    session.later(seconds, end_buff, session.world.scene_id, id, uid)
+
+
+def end_buff(session, scene, id, uid):
+    """The role may have gone elsewhere by now, without who has the buff."""
+    if tuple(id) in session.world.objects:
+        remove_buff(session, id, uid)
+    elif one := session.world.scenes[scene]["objects"].get(tuple(id)):
+        one["records"]["buff_rec"] = [row for row in one["records"]["buff_rec"] if row[1] != uid]
+        one["properties"].update(restrictions(one))
+
+
+def restrictions(one):
+    """What changes, so that an object may do what none of its buffs forbids."""
+    forbidden = [name for buff, *_ in one["records"]["buff_rec"] for name in FORBIDS.get(buff, [])]
+    return {name: forbidden.count(name) for name in FORBIDS[STUN] if one["properties"].get(name, 0) != forbidden.count(name)}
 
 
 def restrict(session, id):
-    """An object may do what none of its buffs forbids."""
-    own, forbidden = session.world.objects[tuple(id)]["properties"], []
-    for buff, *_ in session.world.rows_of(id, "buff_rec"):
-        forbidden += FORBIDS.get(buff, [])
-    changes = {name: forbidden.count(name) for name in FORBIDS[STUN] if own.get(name, 0) != forbidden.count(name)}
-    if changes:
+    if changes := restrictions(session.world.objects[tuple(id)]):
         session.change_for_all(id, **changes)
 
 
