@@ -6,8 +6,6 @@ local WEAR_FRAME = 15
 local BOUGHT = 'frame_rec'
 local WORN_AS = { 'HeadFrame', 'ChatFrame' } -- by "BigType"
 
-local listening = Ui.subscriptions()
-
 local function draw()
   local role = Ui.role()
   Ui.rows(self, 'Window/Frame', FrameData.GetFrameItemDataList(), function(path, frame)
@@ -21,11 +19,8 @@ local function draw()
   end)
 end
 
-function onshow()
-  listening.clear()
+onshow, onhide, ondestroy = Ui.while_shown(function(listening)
   listening.record(BOUGHT, draw)
   for _, property in ipairs(WORN_AS) do listening.property(property, draw) end
   draw()
-end
-
-onhide, ondestroy = listening.clear, listening.clear
+end)

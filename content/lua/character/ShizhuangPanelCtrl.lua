@@ -3,7 +3,6 @@
 local Items, Ui = require 'Items', require 'Ui'
 
 local WEAR_LOOK, FEATHER = 10, '1'
-local listening = Ui.subscriptions()
 local view, turned, outfit, cuts, jewelry
 
 local function outfit_in(color)
@@ -92,13 +91,12 @@ function start()
   Ui.click(self, 'Window/Save', save)
 end
 
-function onshow()
-  listening.clear()
+onshow, onhide, ondestroy = Ui.while_shown(function(listening)
   listening.event('OnClickCutPart', cut)
   listening.view(Items.BAG, show_price)
   for _, name in ipairs { 'clothing', 'tailor', 'jewelry' } do listening.property(name, close_when_worn) end
   show_price()
-end
+end)
 
 -- A new model faces the camera, which is missing between two scenes.
 function update()
@@ -107,5 +105,3 @@ function update()
   turned = view.CloneObject
   turned.Transform.Angles = Vector3(0, camera.Transform.Angles.y + 180, 0)
 end
-
-onhide, ondestroy = listening.clear, listening.clear

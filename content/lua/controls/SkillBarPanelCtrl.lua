@@ -6,7 +6,6 @@ local SLOTS, POTIONS, OPEN = 4, 3, 2
 local SKILL_BAR, NEXT_GENRE = 514, 4
 local LEARNT = 'skill_category_level_rec'
 local SEEN = Color(1, 1, 1, 1)
-local listening = Ui.subscriptions()
 local skills, potions, orders = {}, {}, {}  -- the dragged objects, whose names tell the server what they are
 local learnt_icons, equipped_icons = {}, {}  -- a finger may have carried them away
 
@@ -71,7 +70,7 @@ function start()
   end
 end
 
-function onshow()
+onshow, onhide, ondestroy = Ui.while_shown(function(listening)
   Ui.click(self, 'Window/Genre', function() GameCommand.SendCustom(SKILL_BAR, { NEXT_GENRE }) end)
   local both_kinds = Potions.all(1)
   table.move(Potions.all(2), 1, #Potions.all(2), #both_kinds + 1, both_kinds)
@@ -80,13 +79,10 @@ function onshow()
     picture(potions[number], ItemData.GetPhoto(id))
     Ui.text(self, path .. '/Name', Potions.label(id))
   end)
-  listening.clear()
   listening.record(SkillBar.RECORD, show_skills)
   listening.record('skill_bar_unlock_rec', show_skills)
   listening.record(Potions.RECORD, show_potions)
   listening.property('CurSkillCategory', show_genre)
   show_genre()
   show_potions()
-end
-
-onhide, ondestroy = listening.clear, listening.clear
+end)

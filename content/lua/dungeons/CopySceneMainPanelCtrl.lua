@@ -2,20 +2,15 @@
 
 local Ui = require 'Ui'
 
-local listening = Ui.subscriptions()
-
 local function refresh()
   local run = Dungeons.run
   local progress = run and Ui.say(run.foes > 0 and 'UI_Copy_FoesLeft' or 'UI_Copy_Passed', run.name, run.foes) or ''
   Ui.text(self, 'Bar/Progress', RolePropQueryMgr.Dead == 1 and Ui.say('UI_Revive_Title') or progress)
 end
 
-function onshow()
-  listening.clear()
+onshow, onhide, ondestroy = Ui.while_shown(function(listening)
   Ui.click(self, 'Bar/Leave', function() GameCommand.SendCustom(Dungeons.MESSAGE, { Dungeons.LEAVE }) end)
   listening.event('DungeonProgress', refresh)
   listening.property('Dead', refresh)
   refresh()
-end
-
-onhide, ondestroy = listening.clear, listening.clear
+end)

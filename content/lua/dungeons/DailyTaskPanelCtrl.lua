@@ -2,8 +2,6 @@
 
 local Ui = require 'Ui'
 
-local listening = Ui.subscriptions()
-
 local function refresh()
   local counted = {}
   for _, state in ipairs(NinjaDelegaDataProvider.GetNinjaDelegaAll({})) do
@@ -16,10 +14,7 @@ local function refresh()
   end)
 end
 
-function onshow()
-  listening.clear()
+onshow, onhide, ondestroy = Ui.while_shown(function(listening)
   listening.record('ninja_delega_activity_rec', refresh)
   refresh()
-end
-
-onhide, ondestroy = listening.clear, listening.clear
+end)

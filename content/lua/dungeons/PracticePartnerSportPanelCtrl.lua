@@ -4,8 +4,6 @@ local Ui = require 'Ui'
 
 local SCORE = 'content/Score'
 
-local listening = Ui.subscriptions()
-
 local function refresh()
   local run = Dungeons.run
   if not run then return end
@@ -20,11 +18,8 @@ local function refresh()
   Ui.text(self, SCORE .. '/Next', next_award)
 end
 
-function onshow()
-  listening.clear()
+onshow, onhide, ondestroy = Ui.while_shown(function(listening)
   listening.event('DungeonProgress', refresh)
   listening.event('MainLeftHideEvent', function(hidden) Ui.show(self, SCORE, not hidden) end)
   refresh()
-end
-
-onhide, ondestroy = listening.clear, listening.clear
+end)

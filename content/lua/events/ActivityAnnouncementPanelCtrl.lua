@@ -4,8 +4,6 @@ local Trade, Ui = require 'Trade', require 'Ui'
 
 local PAGES = { require 'NewsPage', require 'SignInPage', require 'StayingPage', require 'SurveyPage' }
 
-local listening = Ui.subscriptions()
-
-function onshow() Trade.page(self, listening, PAGES, 1) end
-
-onhide, ondestroy = listening.clear, listening.clear
+onshow, onhide, ondestroy = Ui.while_shown(function(listening)
+  Trade.page(self, listening, PAGES, 1)
+end)

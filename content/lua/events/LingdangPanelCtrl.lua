@@ -2,8 +2,6 @@
 
 local Ui = require 'Ui'
 
-local listening = Ui.subscriptions()
-
 local function members() return LingdangCacheData.initData or {} end
 
 -- Whoever leads glows, each camp in its own way.
@@ -36,8 +34,7 @@ local function take_score(news)
   show_scores()
 end
 
-function onshow()
-  listening.clear()
+onshow, onhide, ondestroy = Ui.while_shown(function(listening)
   Ui.show(self, 'Battle', Bells.in_battle())
   Ui.show(self, 'Entry', not Bells.in_battle())
   self.EscClose = not Bells.in_battle()
@@ -53,6 +50,4 @@ function onshow()
   for _, news in ipairs(LingdangCacheData.updateData) do take_score(news) end
   LingdangCacheData.updateData = {}
   show_scores()
-end
-
-onhide, ondestroy = listening.clear, listening.clear
+end)

@@ -3,10 +3,8 @@
 local Ui = require 'Ui'
 
 local SOLVED, NEAR_ENOUGH = 662, 30
-local listening = Ui.subscriptions()
 
-function onshow()
-  listening.clear()
+onshow, onhide, ondestroy = Ui.while_shown(function(listening)
   local board = self:GetChildObject('Window/Board'):Get(PicturePuzzleMain)
   board.m_ThresholdValue = NEAR_ENOUGH
   board:RandomPosition()
@@ -16,6 +14,4 @@ function onshow()
     Ui.text(self, 'Window/Info', Ui.say('UI_Puzzle_Solved'))
     GameCommand.SendCustom(SOLVED, {})
   end)
-end
-
-onhide, ondestroy = listening.clear, listening.clear
+end)

@@ -3,11 +3,9 @@
 local Ui = require 'Ui'
 
 local THROW = 661
-local listening = Ui.subscriptions()
 local board, placed, scores
 
-function onshow()
-  listening.clear()
+onshow, onhide, ondestroy = Ui.while_shown(function(listening)
   board, placed, scores = self:GetChildObject('Window/Board'):Get(BalloonMain), false, {}
   board:SetSortIndex(self.SortOrder)
   listening.event('ShurikenIndexSelected', function(target) GameCommand.SendCustom(THROW, { target }) end)
@@ -19,7 +17,7 @@ function onshow()
     for _, score in pairs(scores) do total = total + score end
     Ui.text(self, 'Window/Info', Ui.say('UI_Shurikens_Total', total))
   end)
-end
+end)
 
 -- The board's targets are there once their template has loaded.
 function update()
@@ -28,5 +26,3 @@ function update()
   board:RandomIndex()
   for target = 0, ActivityScarecrowData.scarecrowNum - 1 do board:RandomPosition(target, 0, false) end
 end
-
-onhide, ondestroy = listening.clear, listening.clear

@@ -6,8 +6,6 @@ local PASS, CLAIM, BUY_LEVELS, BUY_TREASURES = 660, 1, 2, 3
 local TASKS, REWARDS, OFFERS = 'ZhanlingTaskRec', 'ZhanlingRewardRec', 'ZhanlingBuyLevelRec'
 local NORMAL, TREASURE = 0, 1  -- the tracks
 
-local listening = Ui.subscriptions()
-
 local function send(...) GameCommand.SendCustom(PASS, { ... }) end
 
 -- Of several rewards, "5 Fox Tail, 1 Red Medicine", and the first item.
@@ -111,8 +109,7 @@ end
 
 local function tell_of_new_level() ZhanLingLocal.Init(true) end  -- since the player last looked
 
-function onshow()
-  listening.clear()
+onshow, onhide, ondestroy = Ui.while_shown(function(listening)
   listening.event('Show_Panel', function(panel)  -- an earlier one would lie below this panel
     if panel == self.ViewName then tell_of_new_level() end
   end)
@@ -120,6 +117,4 @@ function onshow()
   for _, property in ipairs { 'ZhanlingLevel', 'ZhanlingExp', 'ZhanlingWeekExp', 'ZhanlingHoard' } do listening.property(property, refresh) end
   for _, record in ipairs { TASKS, REWARDS, OFFERS } do listening.record(record, refresh) end
   turn_to(1)
-end
-
-onhide, ondestroy = listening.clear, listening.clear
+end)

@@ -2,14 +2,9 @@
 
 local Ui = require 'Ui'
 
-local listening = Ui.subscriptions()
-
 local function draw() Ui.text(self, 'Window/Info', Ui.say('UI_Pass_Risen', RolePropQueryMgr.ZhanlingLevel)) end
 
-function onshow()
-  listening.clear()
+onshow, onhide, ondestroy = Ui.while_shown(function(listening)
   listening.property('ZhanlingLevel', draw)
   draw()
-end
-
-onhide, ondestroy = listening.clear, listening.clear
+end)

@@ -8,8 +8,6 @@ local TICK = 'GuildQuestion'
 local answers = {}
 for _, answer in ipairs(GuildData.GetGuildFastAnswerList()) do answers[answer.ID] = answer end
 
-local listening = Ui.subscriptions()
-
 local function reply(id)
   Ui.close(self.ViewName)
   Guild.question = nil
@@ -17,7 +15,6 @@ local function reply(id)
 end
 
 local function show(question)
-  listening.clear()
   Ui.text(self, 'Window/Question', Ui.say(question.key))
   self:GetChildObject('Window/Time'):Get(CountDown):setTime(question.ends, '')
   Ui.rows(self, 'Window/Answer', question.answers, function(row, id)
@@ -26,13 +23,14 @@ local function show(question)
   end)
 end
 
-function onshow()
+onshow, onhide, ondestroy = Ui.while_shown(function(listening)
   local question = self.ViewData
   local wait = question.begins - GameTools.GetRealTimeSceneStartup()
   if wait <= 0 then return show(question) end
   Ui.text(self, 'Window/Question', Ui.say('Guild_PartyBegins'))
   Ui.rows(self, 'Window/Answer', {})
-  listening.every(wait, TICK, function() show(question) end)
-end
-
-onhide, ondestroy = listening.clear, listening.clear
+  listening.every(wait, TICK, function()
+    listening.clear()
+    show(question)
+  end)
+end)

@@ -4,10 +4,7 @@ local Guild, Ui = require 'Guild', require 'Ui'
 
 local STANCES = 3
 
-local listening = Ui.subscriptions()
-
-function onshow()
-  listening.clear()
+onshow, onhide, ondestroy = Ui.while_shown(function(listening)
   Guild.follow_stances(listening, function(guilds)
     Ui.show(self, 'Window/Empty', #guilds == 0)
     Ui.rows(self, 'Window/Guild', guilds, function(row, guild)
@@ -27,6 +24,4 @@ function onshow()
       end)
     end)
   end)
-end
-
-onhide, ondestroy = listening.clear, listening.clear
+end)

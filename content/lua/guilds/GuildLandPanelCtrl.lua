@@ -2,8 +2,6 @@
 
 local Guild, Ui = require 'Guild', require 'Ui'
 
-local listening = Ui.subscriptions()
-
 local function show_chase()
   local chase = Guild.thief
   Ui.show(self, 'Bar/Chase', not chase)
@@ -12,8 +10,7 @@ local function show_chase()
   if chase then self:GetChildObject('Bar/Time'):Get(CountDown):setTime(chase.ends, '') end
 end
 
-function onshow()
-  listening.clear()
+onshow, onhide, ondestroy = Ui.while_shown(function(listening)
   Ui.click(self, 'Bar/Party', function()
     if Guild.question then return Ui.open('GuildFastAnswerPanel', Guild.question) end  -- it has been closed
     Ui.ask('Guild_Party', 'Guild_AskParty', Guild.party, Ui.copper(GuildData.GetGuildSetting().PartyInviteCost))
@@ -28,6 +25,4 @@ function onshow()
   Ui.click(self, 'Bar/Return', Guild.return_to_town)
   listening.event('GuildChase', show_chase)
   show_chase()
-end
-
-onhide, ondestroy = listening.clear, listening.clear
+end)

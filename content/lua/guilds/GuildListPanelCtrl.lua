@@ -2,8 +2,6 @@
 
 local Chat, Guild, Ui = require 'Chat', require 'Guild', require 'Ui'
 
-local listening = Ui.subscriptions()
-
 local function join(guild)
   if RolePropQueryMgr.Level < guild.entry_level then return Ui.tip('Refused_Level', guild.entry_level) end
   if guild.members >= guild.room then return Ui.tip('Guild_Full') end
@@ -16,8 +14,7 @@ local function found(name, cost)
   Guild.found(Chat.plain(name))
 end
 
-function onshow()
-  listening.clear()
+onshow, onhide, ondestroy = Ui.while_shown(function(listening)
   local cost, name = GuildData.GetGuildSetting(), self:GetChildObject('Window/Input'):Get(InputField)
   Ui.text(self, 'Window/Cost', Ui.say('Guild_Costs', Ui.money(cost.CostType, cost.CostNum)))
   Ui.click(self, 'Window/Found', function() found(name.Content, cost) end)
@@ -33,6 +30,4 @@ function onshow()
       Ui.click(self, row .. '/Join', function() join(guild) end)
     end)
   end)
-end
-
-onhide, ondestroy = listening.clear, listening.clear
+end)

@@ -2,10 +2,7 @@
 
 local Guild, Ui = require 'Guild', require 'Ui'
 
-local listening = Ui.subscriptions()
-
-function onshow()
-  listening.clear()
+onshow, onhide, ondestroy = Ui.while_shown(function(listening)
   Guild.follow_log(listening, function(lines)
     Ui.show(self, 'Window/Empty', #lines == 0)
     Ui.rows(self, 'Window/Line', lines, function(row, line)
@@ -13,6 +10,4 @@ function onshow()
       Ui.text(self, row .. '/Event', Ui.say('Guild_Log_' .. line.event, line.who, line.number, TextData.GetText(line.what)))
     end)
   end)
-end
-
-onhide, ondestroy = listening.clear, listening.clear
+end)

@@ -4,8 +4,6 @@ local Guild, Ui = require 'Guild', require 'Ui'
 
 local YARD = 3  -- a type of building
 
-local listening = Ui.subscriptions()
-
 -- What a level costs with the guild's yard.
 local function cost(level)
   for _, building in ipairs(GuildDataProvider.GetGuildBuildDataList()) do
@@ -34,8 +32,7 @@ local function train(level)
   Guild.train(level.Type)
 end
 
-function onshow()
-  listening.clear()
+onshow, onhide, ondestroy = Ui.while_shown(function(listening)
   Ui.rows(self, 'Window/Training', {})
   Guild.follow_members(listening, function(_, trained)
     Ui.rows(self, 'Window/Training', GuildData.GetGuildTrainList(), function(row, training)
@@ -47,6 +44,4 @@ function onshow()
       Ui.click(self, row .. '/Train', function() train(next_level) end)
     end)
   end)
-end
-
-onhide, ondestroy = listening.clear, listening.clear
+end)

@@ -2,8 +2,6 @@
 
 local Guild, Ui = require 'Guild', require 'Ui'
 
-local listening = Ui.subscriptions()
-
 local function draw(work_by_kind)
   local due = 0
   Ui.rows(self, 'Window/Group', GuildData.GetGuildWageItemList(), function(group, wages)
@@ -20,14 +18,11 @@ local function draw(work_by_kind)
   Ui.text(self, 'Window/Due', Ui.say('Guild_Work_Due', Ui.copper(due)))
 end
 
-function onshow()
-  listening.clear()
+onshow, onhide, ondestroy = Ui.while_shown(function(listening)
   Ui.click(self, 'Window/Take', function() Guild.take_due() end)
   Guild.follow_work(listening, function(works)
     local work_by_kind = {}
     for _, work in ipairs(works) do work_by_kind[work.kind] = work end
     draw(work_by_kind)
   end)
-end
-
-onhide, ondestroy = listening.clear, listening.clear
+end)

@@ -5,7 +5,6 @@ local Artifacts, Items, Ui = require 'Artifacts', require 'Items', require 'Ui'
 local BREAK_THROUGH, REFINE = 30, 31
 local ACHIEVEMENTS = 'achievement_rec'
 
-local listening = Ui.subscriptions()
 local chosen = 1
 
 local function price(items, ids)
@@ -69,12 +68,9 @@ local function draw()
   Ui.click(self, 'Window/Level/Do', function() Items.send(BREAK_THROUGH, chosen) end)
 end
 
-function onshow()
-  listening.clear()
+onshow, onhide, ondestroy = Ui.while_shown(function(listening)
   listening.view(Items.BAG, draw)
   listening.record(Artifacts.GROWTH, draw)
   listening.record(Artifacts.FAILURES, draw)
   draw()
-end
-
-onhide, ondestroy = listening.clear, listening.clear
+end)

@@ -3,7 +3,6 @@
 local Gear, Items, Ui = require 'Gear', require 'Items', require 'Ui'
 
 local ROLL, SILVER = 9, 1
-local listening = Ui.subscriptions()
 local locked -- by the properties' ids
 
 -- `anew` is 1 for other properties, and 0 for other values. Lock items that the role lacks are paid for.
@@ -65,9 +64,7 @@ local function draw(piece)
   end
 end
 
-function onshow()
+onshow, onhide, ondestroy = Ui.while_shown(function(listening)
   locked = {}
   Gear.follow(self, listening, draw)
-end
-
-onhide, ondestroy = listening.clear, listening.clear
+end)

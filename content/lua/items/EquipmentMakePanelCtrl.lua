@@ -5,7 +5,6 @@ local Gear, Items, Ui = require 'Gear', require 'Items', require 'Ui'
 local MAKE, MAKE_GEAR, COLLECT = 40, 41, 43
 local TRADES, PLANS = 'living_pro_rec', 'living_plan_rec'
 
-local listening = Ui.subscriptions()
 local page = 1 -- a trade, or the last one for equipment
 local waiting -- for something on the page
 
@@ -121,8 +120,7 @@ end
 
 function start() AwardData():Init() end -- nobody else loads it
 
-function onshow()
-  listening.clear()
+onshow, onhide, ondestroy = Ui.while_shown(function(listening)
   listening.view(Items.BAG, draw)
   listening.record(TRADES, draw)
   listening.record(PLANS, draw)
@@ -131,6 +129,4 @@ function onshow()
   end)
   listening.property('LivingVigor', draw)
   draw()
-end
-
-onhide, ondestroy = listening.clear, listening.clear
+end)

@@ -41,7 +41,6 @@ local WAYS = {
   end },
 }
 
-local listening = Ui.subscriptions()
 local viewer, shown
 
 -- The weapon as it glows now.
@@ -86,6 +85,6 @@ function start()
   viewer:InitializeStatic(440, 208, 'Weapon', FAR_AWAY, true)
 end
 
-function onshow() Gear.follow(self, listening, draw) end
-
-onhide, ondestroy = listening.clear, listening.clear
+onshow, onhide, ondestroy = Ui.while_shown(function(listening)
+  Gear.follow(self, listening, draw)
+end)

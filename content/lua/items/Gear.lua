@@ -43,7 +43,6 @@ function Gear.follow(panel, listening, draw)
     draw(chosen)
   end
 
-  listening.clear()
   if #Gear.worn() == 0 then Ui.tip('Gear_None') end
   listening.view(Items.BAG, refresh)
   listening.view(Items.WORN, refresh)

@@ -63,8 +63,6 @@ local function smelts(item)
   return row and Ui.say('Item_Smelts', row.mValue, Items.name(SOUL), row.mRate) or nil
 end
 
-local listening = Ui.subscriptions()
-
 local function close() Ui.close(self.ViewName) end
 
 local function draw(owned, id, bound)
@@ -101,7 +99,7 @@ local function draw(owned, id, bound)
   end)
 end
 
-function onshow()
+onshow, onhide, ondestroy = Ui.while_shown(function(listening)
   local data = self.ViewData
   local owned = type(data) == 'userdata' and data or nil
   local id = owned and owned.itemId or tonumber(data) or 0
@@ -113,10 +111,7 @@ function onshow()
     if unique and not owned then return close() end  -- it is gone
     draw(owned, id, bound)
   end
-  listening.clear()
   listening.view(Items.BAG, refresh)
   listening.view(Items.WORN, refresh)
   draw(owned, id, bound)
-end
-
-onhide, ondestroy = listening.clear, listening.clear
+end)

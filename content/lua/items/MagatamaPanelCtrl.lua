@@ -4,7 +4,6 @@ local Gear, Items, Ui = require 'Gear', require 'Items', require 'Ui'
 
 local PUT_IN, TAKE_OUT, COMBINE = 20, 21, 22
 local LIST, LINE_HEIGHT = 'Window/List/Viewport/Content', 68
-local listening = Ui.subscriptions()
 local socket
 
 local function bonus(gem) return Items.bonus(StaticDataType.STATIC_DATA_MAGATAMA_STR, gem.PropId) end
@@ -63,9 +62,7 @@ local function draw(piece)
   Ui.rows(self, LIST .. '/Gem', gems, function(path, gem) show_gem(piece, path, gem) end)
 end
 
-function onshow()
+onshow, onhide, ondestroy = Ui.while_shown(function(listening)
   socket = 1
   Gear.follow(self, listening, draw)
-end
-
-onhide, ondestroy = listening.clear, listening.clear
+end)

@@ -7,7 +7,6 @@ local TEMPERAMENTS = 'temperament_rec'
 
 local SMELTER = 1 -- a "Type" of melting_xianyu.xml
 
-local listening = Ui.subscriptions()
 local emblem -- of the smelter
 
 local function value_of(name)
@@ -122,13 +121,10 @@ local function draw()
   end)
 end
 
-function onshow()
-  listening.clear()
+onshow, onhide, ondestroy = Ui.while_shown(function(listening)
   listening.view(Items.WORN, draw)
   listening.view(Items.BAG, draw)
   listening.record(TEMPERAMENTS, draw)
   listening.property('FightingCapacity', draw)
   draw()
-end
-
-onhide, ondestroy = listening.clear, listening.clear
+end)

@@ -4,7 +4,6 @@ local Ui = require 'Ui'
 
 local SECONDS = 2
 
-local listening = Ui.subscriptions()
 local known, ends
 
 local function show_change()
@@ -15,11 +14,10 @@ local function show_change()
   known, ends = now, GameTools.GetRealTimeSceneStartup() + SECONDS
 end
 
-function onshow()
-  listening.clear()
+onshow, onhide, ondestroy = Ui.while_shown(function(listening)
   known = RolePropQueryMgr.FightingCapacity
   listening.property('FightingCapacity', show_change)
-end
+end)
 
 function update()
   if ends and GameTools.GetRealTimeSceneStartup() > ends then
@@ -27,5 +25,3 @@ function update()
     Ui.show(self, 'Change', false)
   end
 end
-
-onhide, ondestroy = listening.clear, listening.clear

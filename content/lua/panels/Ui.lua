@@ -121,13 +121,7 @@ function Ui.read_rows(args, first, columns)
   return rows
 end
 
--- All that a script listens to, undone together:
---   local listening = Ui.subscriptions()
---   function onshow()
---     listening.clear()  -- a panel that was only moved away is shown again without an onhide
---     listening.property('Level', refresh)
---   end
---   onhide, ondestroy = listening.clear, listening.clear
+-- All that a script listens to, undone together by clear().
 function Ui.subscriptions()
   local self, undo = {}, {}
 
@@ -172,6 +166,20 @@ function Ui.subscriptions()
   end
 
   return self
+end
+
+-- The callbacks of a panel that listens only while it is shown:
+--   onshow, onhide, ondestroy = Ui.while_shown(function(listening)
+--     listening.property('Level', refresh)
+--     refresh()
+--   end)
+function Ui.while_shown(show)
+  local listening = Ui.subscriptions()
+  local function onshow()
+    listening.clear()  -- a panel that was only moved away is shown again without an onhide
+    show(listening)
+  end
+  return onshow, listening.clear, listening.clear
 end
 
 return Ui

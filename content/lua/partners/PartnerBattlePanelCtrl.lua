@@ -4,7 +4,6 @@ local Items, Partners, Ui = require 'Items', require 'Partners', require 'Ui'
 
 local PARTNER_MODEL, WEAR_OUTFIT, FIGHTING = 3, 64, 1
 local FAR_AWAY = Vector3(0, -500, 0)
-local listening = Ui.subscriptions()
 local viewer, chosen
 
 local function show_state()
@@ -85,15 +84,12 @@ local function refresh()
   for _, text in ipairs { 'Name', 'Facts', 'State' } do Ui.text(self, 'Window/' .. text, '') end
 end
 
-function onshow()
+onshow, onhide, ondestroy = Ui.while_shown(function(listening)
   chosen = nil
   refresh()
-  listening.clear()
   listening.view(Partners.VIEW, refresh)
   for _, event in ipairs { 'PartnerBattleChangeEvent', 'PartnerNpcAngerChange', 'PartnerReviveEvent' } do
     listening.event(event, show_state)
   end
   listening.property('LogicState', show_state)
-end
-
-onhide, ondestroy = listening.clear, listening.clear
+end)

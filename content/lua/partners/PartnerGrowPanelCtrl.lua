@@ -7,7 +7,6 @@ local PAGES = { 'PartnerTraining', 'PartnerSkills', 'PartnerBonds', 'PartnerForm
 local OF_ALL = { PartnerStamps = true, PartnerAtlas = true } -- these get nil from a role without partners
 local RECORDS = { 'partner_fetter_rec', 'PartnerFormationRec', 'deployment_skill_rec', 'deployment_rec' }
 
-local listening = Ui.subscriptions()
 local page = 1
 local chosen -- a partner's id
 
@@ -49,10 +48,9 @@ local function draw()
   end)
 end
 
-function onshow()
+onshow, onhide, ondestroy = Ui.while_shown(function(listening)
   local opened_with = self.ViewData
   if type(opened_with) == 'userdata' then chosen = opened_with.itemId end
-  listening.clear()
   listening.view(Partners.VIEW, draw)
   listening.view(Items.BAG, draw)
   listening.property('Level', draw)
@@ -60,6 +58,4 @@ function onshow()
   listening.property('BondsOpened', draw)
   for _, record in ipairs(RECORDS) do listening.record(record, draw) end
   draw()
-end
-
-onhide, ondestroy = listening.clear, listening.clear
+end)

@@ -5,7 +5,6 @@ local Ui = require 'Ui'
 local COMBAT, MODE, SPARE = 665, 1, 2
 local MODES = { 'Peace', 'Justice', 'Free' }
 local PROTECTIONS = { 'TeamProtect', 'GuildProtect' }  -- 0 spares them
-local listening = Ui.subscriptions()
 
 local function show()
   local role = Ui.role()
@@ -13,8 +12,7 @@ local function show()
   for _, name in ipairs(PROTECTIONS) do Ui.mark(self, 'Window/' .. name, role:QueryPropInt(name) == 0) end
 end
 
-function onshow()
-  listening.clear()
+onshow, onhide, ondestroy = Ui.while_shown(function(listening)
   for mode, name in ipairs(MODES) do
     Ui.click(self, 'Window/' .. name, function() GameCommand.SendCustom(COMBAT, { MODE, mode }) end)
   end
@@ -24,6 +22,4 @@ function onshow()
   end
   listening.property('PKStatus', show)
   show()
-end
-
-onhide, ondestroy = listening.clear, listening.clear
+end)

@@ -4,7 +4,6 @@ local Ui = require 'Ui'
 
 local WORSHIP, DONE = 663, 'worship_rec'
 local GOLD = 3  -- a currency
-local listening = Ui.subscriptions()
 
 local function refresh()
   local statue = EndureWorldWarData.GetStatueItemById(self.ViewData)
@@ -27,10 +26,7 @@ local function refresh()
   Ui.text(self, 'Window/Hero', TextData.GetCharacterText(AchievementData.GetTitleItem(statue.TitleId).Name))
 end
 
-function onshow()
-  listening.clear()
+onshow, onhide, ondestroy = Ui.while_shown(function(listening)
   listening.record(DONE, refresh)
   refresh()
-end
-
-onhide, ondestroy = listening.clear, listening.clear
+end)

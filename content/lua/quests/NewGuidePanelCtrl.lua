@@ -4,7 +4,6 @@ local Ui = require 'Ui'
 
 local BETWEEN_LOOKS = 0.5  -- seconds; a new prompt, too, sets the idle time to 0, but for less than this
 
-local listening = Ui.subscriptions()
 local step, looks_astir
 
 -- Nil unless the player sees it.
@@ -19,9 +18,8 @@ local function look()
   if looks_astir > 1 or not target() then Ui.close(self.ViewName) end
 end
 
-function onshow()
+onshow, onhide, ondestroy = Ui.while_shown(function(listening)
   step, looks_astir = GuideData.GetGuideItemDataByGuideId(self.ViewData).stepData[1], 0
-  listening.clear()
   listening.every(BETWEEN_LOOKS, 'Guide', look)
   if not target() then return end
   Ui.show(self, 'Tip', true)
@@ -29,6 +27,4 @@ function onshow()
   local tip = self:GetChildRectTransform('Tip')
   tip.Position = target().Transform.Position
   tip.AnchoredPosition = tip.AnchoredPosition + StringParseUntil.ParseStr2Vec2(step.tipPosStr)
-end
-
-onhide, ondestroy = listening.clear, listening.clear
+end)

@@ -4,7 +4,6 @@ local Ui = require 'Ui'
 
 local STEP = 0.25  -- seconds
 
-local listening = Ui.subscriptions()
 local story, seconds_left
 
 local function say(line)
@@ -23,11 +22,8 @@ local function go_on()
   if following then say(following) else Ui.close(self.ViewName) end
 end
 
-function onshow()
+onshow, onhide, ondestroy = Ui.while_shown(function(listening)
   story = nil
-  listening.clear()
   listening.event('ShowTalkBubble', say)
   listening.every(STEP, 'Lines', go_on)
-end
-
-onhide, ondestroy = listening.clear, listening.clear
+end)

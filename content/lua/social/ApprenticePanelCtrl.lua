@@ -6,8 +6,6 @@ local NOTES = { [Bonds.DONE] = 'Bond_Done', [Bonds.CLAIMED] = 'Bond_Claimed' }
 local SIDES = { { name = 'Window/Master', is_master = true, tied = 'Bond_Apprentices', alone = 'Bond_NoApprentice' },
                 { name = 'Window/Apprentice', is_master = false, tied = 'Bond_Masters', alone = 'Bond_NoMaster' } }
 
-local listening = Ui.subscriptions()
-
 local function refresh()
   for _, side in ipairs(SIDES) do
     local names, tasks = Bonds.tied(side.is_master), Ui.values(ApprenticeData.GetAllApprenticeDaily(side.is_master))
@@ -31,12 +29,9 @@ local function call_for_apprentices()
   if Chat.send(Chat.GUILD, call) then Ui.tip('Bond_Called') end
 end
 
-function onshow()
-  listening.clear()
+onshow, onhide, ondestroy = Ui.while_shown(function(listening)
   Ui.click(self, 'Window/Call', call_for_apprentices)
   listening.record(Bonds.TIES, refresh)
   listening.record(Bonds.TASKS, refresh)
   refresh()
-end
-
-onhide, ondestroy = listening.clear, listening.clear
+end)

@@ -4,8 +4,6 @@ local Ui = require 'Ui'
 
 local COMRADES, SWEAR, RAISE, PART, ASK = 897, 1, 2, 3, 4
 
-local listening = Ui.subscriptions()
-
 local function request(...) GameCommand.SendCustom(COMRADES, { ... }) end
 
 -- What a foe brings now, and the intimacy from which it is more.
@@ -35,8 +33,7 @@ local function refresh(intimacy)
   Ui.text(self, 'Window/Price', sworn and cost and Ui.copper(cost.cost) or '')
 end
 
-function onshow()
-  listening.clear()
+onshow, onhide, ondestroy = Ui.while_shown(function(listening)
   Ui.click(self, 'Window/Raise', function() request(RAISE) end)
   Ui.click(self, 'Window/Part', function()
     Ui.ask('Comrade_Title', 'Comrade_AskPart', function() request(PART) end)
@@ -44,6 +41,4 @@ function onshow()
   listening.message(COMRADES, function(args) refresh(args:GetInt(2)) end)
   refresh(0)
   request(ASK)
-end
-
-onhide, ondestroy = listening.clear, listening.clear
+end)

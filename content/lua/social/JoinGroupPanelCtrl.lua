@@ -4,8 +4,6 @@ local Team, Ui = require 'Team', require 'Ui'
 
 local FIRST_PLAYER = 10  -- lower ids are mercenaries'
 
-local listening = Ui.subscriptions()
-
 -- What the team is for, and the way there.
 local function show_target(target)
   Ui.show(self, 'Window/Target', target)
@@ -38,8 +36,7 @@ local function refresh()
   Ui.show(self, 'Window/Gather', #members > 0 and leader == RolePropQueryMgr.RGuid)
 end
 
-function onshow()
-  listening.clear()
+onshow, onhide, ondestroy = Ui.while_shown(function(listening)
   Ui.click(self, 'Window/Find', function() Ui.open('JoinGroupHallPanel') end)
   Ui.click(self, 'Window/Invite', function() Ui.open('GroupInvitePanel') end)
   Ui.click(self, 'Window/Comrades', function() Ui.open('ComradePanel') end)
@@ -53,6 +50,4 @@ function onshow()
   listening.property('LeaderID', refresh)
   listening.property('TeamTarget', refresh)
   refresh()
-end
-
-onhide, ondestroy = listening.clear, listening.clear
+end)

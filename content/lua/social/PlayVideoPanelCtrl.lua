@@ -3,7 +3,6 @@
 local Ui = require 'Ui'
 
 local VIDEOS = 895
-local listening = Ui.subscriptions()
 
 local function picture(path, address) self:GetChildObject(path):Get(HttpGetIma):GetImaData(address) end
 
@@ -19,14 +18,11 @@ local function draw(videos)
   end)
 end
 
-function onshow()
-  listening.clear()
+onshow, onhide, ondestroy = Ui.while_shown(function(listening)
   listening.message(VIDEOS, function(args)
     local rguid = args:GetInt64(2)
     StoreMoneyData.DrovaneJson(rguid, args:GetString(3))
     if rguid == self.ViewData then draw(StoreMoneyData.ByUidGetDrovaneData(rguid)) end
   end)
   GameCommand.SendCustom(VIDEOS, { self.ViewData })
-end
-
-onhide, ondestroy = listening.clear, listening.clear
+end)

@@ -4,10 +4,7 @@ local Chat, Ui = require 'Chat', require 'Ui'
 
 local LIST, LINE_HEIGHT, VIEW_HEIGHT = 'Window/List/Viewport/Content', 54, 432
 
-local listening = Ui.subscriptions()
-
-function onshow()
-  listening.clear()
+onshow, onhide, ondestroy = Ui.while_shown(function(listening)
   local partner, input = self.ViewData, self:GetChildObject('Window/Input'):Get(InputField)
   local function refresh()
     local messages = Chat.conversation(partner.rguid)
@@ -21,6 +18,4 @@ function onshow()
   Ui.click(self, 'Window/Send', function() Chat.send_typed(input, Chat.PRIVATE, partner.rguid) end)
   listening.event('PrivateChatKept', refresh)
   refresh()
-end
-
-onhide, ondestroy = listening.clear, listening.clear
+end)

@@ -44,8 +44,6 @@ local function gestures()
   return all
 end
 
-local listening = Ui.subscriptions()
-
 local function refresh()
   Ui.rows(self, 'Window/Action', gestures(), function(row, gesture)
     Ui.text(self, row .. '/Name', Ui.say(gesture.name))
@@ -58,10 +56,7 @@ local function refresh()
   end)
 end
 
-function onshow()
-  listening.clear()
+onshow, onhide, ondestroy = Ui.while_shown(function(listening)
   listening.property('SnsActivity', refresh)
   refresh()
-end
-
-onhide, ondestroy = listening.clear, listening.clear
+end)

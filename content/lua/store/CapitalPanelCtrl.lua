@@ -4,7 +4,6 @@
 local Ui = require 'Ui'
 
 local PLACES, GAIN_SECONDS = 4, 2
-local listening = Ui.subscriptions()
 local panel, tab
 local panels_changed = true
 local known, gains_end = {}, 0  -- the amounts by currency
@@ -59,8 +58,7 @@ local function uppermost()
   end
 end
 
-function onshow()
-  listening.clear()
+onshow, onhide, ondestroy = Ui.while_shown(function(listening)
   listening.record('capital_rec', draw)
   for _, event in ipairs { 'Show_Panel', 'Hide_Panel', 'DestroyPanel' } do
     listening.event(event, function() panels_changed = true end)
@@ -69,7 +67,7 @@ function onshow()
     panel, tab, panels_changed = change.panel_name, change.tab_id, true
     draw()
   end)
-end
+end)
 
 function update()
   if gains_end > 0 and GameTools.GetRealTimeSceneStartup() > gains_end then
@@ -83,5 +81,3 @@ function update()
   panel, tab, known = now, now and UICapitalData.GetDefaultTab(now), {}
   draw()
 end
-
-onhide, ondestroy = listening.clear, listening.clear

@@ -3,7 +3,6 @@
 local Ui = require 'Ui'
 
 local ROOT = 'content/CC/FoundationPanelPanel/'
-local listening = Ui.subscriptions()
 
 local function follow_end()
   local ends = self.m_EndTime
@@ -12,10 +11,7 @@ local function follow_end()
   Ui.show(self, ROOT .. 'SVLC_anniu', self.m_IsBuy or not has_ended)
 end
 
-function onshow()
-  listening.clear()
+onshow, onhide, ondestroy = Ui.while_shown(function(listening)
   listening.every(0.2, 'Fund', follow_end)
   follow_end()
-end
-
-onhide, ondestroy = listening.clear, listening.clear
+end)

@@ -7,7 +7,6 @@ local TAB, LIST = 5, 1
 local FIRST_GOODS, VALUES_OF_GOODS = 7, 17  -- of the message with a shop's goods
 local LEFT = { [0] = 'UI_Store_026', 'UI_Store_027' }  -- today, and this week
 
-local listening = Ui.subscriptions()
 local chosen, goods
 
 -- The exchange's buttons with their sub-buttons, as one list.
@@ -71,12 +70,9 @@ local function on_goods(args)
   draw()
 end
 
-function onshow()
+onshow, onhide, ondestroy = Ui.while_shown(function(listening)
   goods = {}
-  listening.clear()
   listening.message(StoreDataProvider.SERVER_CUSTOMMSG_CHARG_SHOP, on_goods)
   listening.record(StoreDataProvider.ShopLimitRec, draw)
   choose(tonumber(tostring(IView.GetUIData('StorePanel')):match('^' .. TAB .. ',(%d+)') or self.ViewData))
-end
-
-onhide, ondestroy = listening.clear, listening.clear
+end)

@@ -3,7 +3,6 @@
 local Items, Trade, Ui = require 'Items', require 'Trade', require 'Ui'
 
 local BOWLS, RULE, TICKET = 891, 1, 1
-local listening = Ui.subscriptions()
 local chosen = 1
 
 local function price(tab, role)
@@ -48,12 +47,9 @@ local function draw()
   Ui.text(self, 'Window/Standing', Ui.say('Bowl_Count', Ui.say(about), count, luck(count)))
 end
 
-function onshow()
-  listening.clear()
+onshow, onhide, ondestroy = Ui.while_shown(function(listening)
   listening.view(Items.BAG, draw)
   listening.property('Bowls', draw)
   listening.every(1, 'Bowls', draw)
   draw()
-end
-
-onhide, ondestroy = listening.clear, listening.clear
+end)

@@ -3,7 +3,6 @@
 local Ui = require 'Ui'
 
 local TOP_UP, PACKS = 4, 3  -- a tab, and a view of it
-local listening = Ui.subscriptions()
 
 local function renew_dots()
   -- The panel lights the dot of the gifts, but doesn't put it out.
@@ -18,18 +17,15 @@ local function leave_ended_packs()
   if #StoreDataProvider.GetStorePayType3DataList({}) == 0 then self:onClickTypeToogleHandler(TOP_UP) end
 end
 
-function onshow()
-  listening.clear()
+onshow, onhide = Ui.while_shown(function(listening)
   listening.property('SumPayGold', renew_dots)
   listening.record(StoreDataProvider.KVRec, renew_dots)
   listening.record(StoreDataProvider.RandomShopRedRec, renew_dots)
   listening.every(1, 'Packs', leave_ended_packs)
-end
-
-onhide = listening.clear
+end)
 
 function ondestroy()
-  listening.clear()
+  onhide()
   -- The store closes by itself when the sale of the chosen goods ends.
   local ends = self.mRightConentObj.IsActive and self.mitemData and self.mitemData.time or 0
   if ends > 0 and ends <= TimeSyncManager.Instance:ServerNowSecond() then Ui.tip('Store_SaleEnded') end

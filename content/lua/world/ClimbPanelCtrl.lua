@@ -2,8 +2,6 @@
 
 local Ui = require 'Ui'
 
-local listening = Ui.subscriptions()
-
 local function refresh()
   local role, point = UnitObjectManager.Instance.mRoleObject, self.ViewData
   local is_up = role:QuickGetCompClimbing()
@@ -17,10 +15,7 @@ local function refresh()
   end)
 end
 
-function onshow()
-  listening.clear()
+onshow, onhide, ondestroy = Ui.while_shown(function(listening)
   listening.property('MoveType', refresh)
   refresh()
-end
-
-onhide, ondestroy = listening.clear, listening.clear
+end)
