@@ -24,22 +24,36 @@ struct RowOf<Place> : RowOf<typename Place::mapped_type> {};
 template <List Place>
 struct RowOf<Place> : RowOf<typename Place::value_type> {};
 
+// The row of the element that is being read. It is made when it is first asked for, so that a key which is no
+// field of it is read before its columns.
+template <class Row>
+class HIDDEN NextRow {
+ public:
+  const Own<Row>& Get() {
+    if (!mRow) mRow = NewRow<Row>();
+    return mRow;
+  }
+
+ private:
+  Own<Row> mRow;
+};
+
 // The row itself, or what a key picks: an attribute by its name, a field, or a function's result.
 template <class T, class Row>
-T Pick(const Own<Row>& row) {
-  return row;
+T Pick(NextRow<Row>& row) {
+  return row.Get();
 }
 template <class T, class Row, class Key>
-T Pick(const Own<Row>& row, const Key& key) {
+T Pick(NextRow<Row>& row, const Key& key) {
   if constexpr (std::is_convertible_v<Key, std::string_view>) {
     return Column::Named(key).template As<T>();
   } else {
-    return T(std::invoke(key, *row));
+    return T(std::invoke(key, *row.Get()));
   }
 }
 
 template <class Place, class Row, class... Keys>
-requires(!Map<Place>) void Put(Place& place, const Own<Row>& row, const Repeated&, const Keys&... keys) {
+requires(!Map<Place>) void Put(Place& place, NextRow<Row>& row, const Repeated&, const Keys&... keys) {
   if constexpr (List<Place>) {
     place.insert(place.end(), Pick<typename Place::value_type>(row, keys...));
   } else {
@@ -47,7 +61,7 @@ requires(!Map<Place>) void Put(Place& place, const Own<Row>& row, const Repeated
   }
 }
 template <Map Place, class Row, class Key, class... Keys>
-void Put(Place& map, const Own<Row>& row, const Repeated& repeated, const Key& first, const Keys&... keys) {
+void Put(Place& map, NextRow<Row>& row, const Repeated& repeated, const Key& first, const Keys&... keys) {
   using Entry = typename Place::mapped_type;
   auto key = Pick<typename Place::key_type>(row, first);
   if constexpr (Map<Entry> || List<Entry>) {
@@ -68,12 +82,11 @@ void Fill(Place& place, const TbXmlNode& parent, std::string_view path, const Ar
     using Row = typename RowOf<Place>::type;
     constexpr size_t kKeys = sizeof...(Arguments) - 1;
     auto all = std::tie(arguments...);
-    auto put = [&]<size_t... key>(const Own<Row>& row, std::index_sequence<key...>) {
+    auto put = [&]<size_t... key>(std::index_sequence<key...>) {
+      NextRow<Row> row;
       Put(place, row, std::get<kKeys>(all), std::get<key>(all)...);
     };
-    ForEachElement(parent, path, [&](const TbXmlNode&) {
-      put(std::is_same_v<Row, Object> ? nullptr : NewRow<Row>(), std::make_index_sequence<kKeys>());
-    });
+    ForEachElement(parent, path, [&](const TbXmlNode&) { put(std::make_index_sequence<kKeys>()); });
   } else {
     Fill(place, parent, path, arguments..., Repeated::kReplaces);
   }

@@ -40,9 +40,9 @@ class SoonLockItemData : public Object {
 // A switch of the server, which can close panels.
 class FuncSwitchData : public Object {
  public:
+  uint16_t COLUMN(ID);
   Nullable<std::vector<std::string>> panels = Column("PanelName").OrNothing();
   uint8_t state = 0;  // 1: on, as in every row of the table
-  uint16_t COLUMN(ID);
 };
 
 }  // namespace game

@@ -8,8 +8,8 @@ class FrameItemData : public Object {
  public:
   int COLUMN(ID);
   int64_t COLUMN(UnicID);
-  Nullable<std::string> COLUMN(Movinggraph);
   Nullable<std::string> COLUMN(Chart);
+  Nullable<std::string> COLUMN(Movinggraph);
   int COLUMN(BigType);
   int COLUMN(TabType);
   int COLUMN(CapitalId);

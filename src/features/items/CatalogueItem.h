@@ -1,6 +1,7 @@
 #pragma once
 
 #include "config/Column.h"
+#include "engine/core/Nullable.h"
 
 namespace game {
 
@@ -8,6 +9,7 @@ namespace game {
 // answered by the properties.
 class CatalogueItem : public Object {
  public:
+  Nullable<std::string> COLUMN(ShowLimit);
   int64_t COLUMN(ID);
 
   READABLE uint8_t MainTypeID() const;
@@ -19,6 +21,11 @@ class CatalogueItem : public Object {
   READABLE int WorldAuctionBidPrice() const;
   READABLE int WorldAuctionBuyPrice() const;
   READABLE int GuildAuctionBidMaxPrice() const;
+
+  // Stands in a row where the table has such columns, and hands them on when the row is made.
+  struct HIDDEN Kept {};
+  HIDDEN Kept KeepTypes() const;   // "MainTypeID" to "MinType"
+  HIDDEN Kept KeepPrices() const;  // "Uncommon" to "GuildAuctionBidMaxPrice"
 };
 
 }  // namespace game

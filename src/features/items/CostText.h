@@ -40,10 +40,10 @@ inline Own<CostMaterial> CostOf(std::string_view text, std::string_view separato
 
 // "501:2,502:1"
 template <class Cost = CostMaterial>
-std::vector<Own<Cost>> CostsOf(std::string text) {
+std::vector<Own<Cost>> CostsOf(std::string text, std::string_view separators = ",:") {
   std::vector<Own<Cost>> costs;
-  for (const DelimitedText& entry : DelimitedText{text, ","}.Parts())
-    if (auto cost = TwoNumbers<int64_t, int>(entry.text, ":"))
+  for (const DelimitedText& entry : DelimitedText{text, separators}.Parts())
+    if (auto cost = TwoNumbers<int64_t, int>(entry.text, entry.separators))
       costs.push_back(Make<Cost>(cost->first, cost->second));
   return costs;
 }

@@ -6,74 +6,96 @@
 
 namespace game {
 
-namespace {
-
-// The entries that have exactly two parts.
-std::vector<std::array<std::string_view, 2>> Pairs(std::string_view text, std::string_view separators) {
-  std::vector<std::array<std::string_view, 2>> pairs;
-  for (const DelimitedText& entry : DelimitedText{text, separators}.Parts()) {
-    std::vector<DelimitedText> parts = entry.Parts();
-    if (parts.size() == 2) pairs.push_back({parts[0].text, parts[1].text});
-  }
-  return pairs;
+// Names of effects by a number. Only entries of exactly two parts count, and of a number only the first.
+template <class Key>
+static tsl::ordered_map<Key, std::string> ReadEffects(const std::string& text, std::string_view separators) {
+  tsl::ordered_map<Key, std::string> effects;
+  for (const DelimitedText& entry : DelimitedText{text, separators}.Parts())
+    if (std::vector<DelimitedText> parts = entry.Parts(); parts.size() == 2)
+      if (!effects.emplace(ParseNumber<Key>(parts[0].text), parts[1].text).second)
+        LogManager::LogError("equipment.xml Repeat effect ", parts[0].text, " in ", text);
+  return effects;
 }
 
-// "5,2;7,1": item and count. Other entries are left out.
-std::vector<Own<ItemCost>> ReadCosts(const std::string& text) {
-  std::vector<Own<ItemCost>> costs;
-  for (const auto& [id, count] : Pairs(text, ";,"))
-    costs.push_back(Make<ItemCost>(ParseNumber<int64_t>(id), ParseNumber<int>(count)));
-  return costs;
+tsl::ordered_map<int64_t, std::string> EquipDataItem::ModelEffects(std::string text) {
+  return ReadEffects<int64_t>(text, ",:");
+}
+
+tsl::ordered_map<int, std::string> EquipDataItem::StarEffects(std::string text) {
+  return ReadEffects<int>(text, ";,");
 }
 
 // "601:3,602": item and count, of which there is one when it isn't said.
-std::vector<Own<ItemCost>> ReadChoices(const std::string& text) {
+std::vector<Own<ItemCost>> ItemDataItem::Choices(std::string text) {
   std::vector<Own<ItemCost>> choices;
   for (const DelimitedText& entry : DelimitedText{text, ",:"}.Parts()) {
     if (entry.text.empty()) continue;
     std::vector<DelimitedText> parts = entry.Parts();
-    choices.push_back(Make<ItemCost>(ParseNumber<int>(parts[0].text),
-                                     parts.size() > 1 ? ParseNumber<int>(parts[1].text) : 1));
+    const int item = ParseNumber<int>(parts[0].text);
+    choices.push_back(Make<ItemCost>(item, parts.size() > 1 ? ParseNumber<int>(parts[1].text) : 1));
   }
   return choices;
 }
 
-// Names of effects by a number. Only entries of exactly two parts count, and of a number only the first.
-template <class Key>
-tsl::ordered_map<Key, std::string> ReadEffects(const std::string& text, std::string_view separators) {
-  tsl::ordered_map<Key, std::string> effects;
-  for (const auto& [key, name] : Pairs(text, separators))
-    if (!effects.emplace(ParseNumber<Key>(key), name).second)
-      LogManager::LogError("equipment.xml Repeat effect ", key, " in ", text);
-  return effects;
+CatalogueItem::Kept CatalogueItem::KeepTypes() const {
+  ItemData::sMainTypeID->Add(ID, Column("MainTypeID").As<uint8_t>());
+  ItemData::sSubType->Add(ID, Column("SubType").As<uint16_t>());
+  ItemData::sMinType->Add(ID, Column("MinType").As<uint16_t>());
+  return {};
 }
 
-Nullable<std::vector<int>> ReadWay(const TbXmlNode& node) {
-  std::string way = node.GetStringValue("Way");
-  if (way.empty()) return {};
-  return ParseNumbers<int>(way);
+CatalogueItem::Kept CatalogueItem::KeepPrices() const {
+  ItemData::sUncommon->Add(ID, Column("Uncommon").As<uint8_t>());
+  ItemData::sPreSellTime->Add(ID, Column("PreSellTime").As<int>());
+  ItemData::sWorldAuctionBidPrice->Add(ID, Column("WorldAuctionBidPrice").As<int>());
+  ItemData::sGuildAuctionBidPrice->Add(ID, Column("GuildAuctionBidPrice").As<int>());
+  ItemData::sWorldAuctionBuyPrice->Add(ID, Column("WorldAuctionBuyPrice").As<int>());
+  ItemData::sGuildAuctionBidMaxPrice->Add(ID, Column("GuildAuctionBidMaxPrice").As<int>());
+  return {};
+}
+
+CatalogueItem::Kept ItemDataItem::KeepLimitMaxLevel() const {
+  ItemData::sLimitMaxLevel->Add(ID, Column("LimitMaxLevel").As<uint16_t>());
+  return {};
+}
+
+CatalogueItem::Kept ItemDataItem::KeepEffectID() const {
+  ItemData::sEffectID->Add(ID, Column("EffectID").As<std::string>());
+  return {};
+}
+
+CatalogueItem::Kept ItemDataItem::KeepEffectValues() const {
+  ItemData::sEffectValue1->Add(ID, Column("EffectValue1").As<std::string>());
+  ItemData::sEffectValue2->Add(ID, Column("EffectValue2").As<std::string>());
+  return {};
+}
+
+CatalogueItem::Kept EquipDataItem::KeepItemType() const {
+  ItemData::sItemType->Add(ID, Column("ItemType").As<uint8_t>());
+  return {};
+}
+
+CatalogueItem::Kept EquipDataItem::KeepUse() const {
+  ItemData::sIsUse->Add(ID, Column("IsUse").Or(1).As<int>());
+  ItemData::sIsSell->Add(ID, Column("IsSell").As<uint8_t>());
+  return {};
+}
+
+CatalogueItem::Kept EquipDataItem::KeepRandom() const {
+  ItemData::sRandom->Add(ID, Column("Random").As<uint8_t>());
+  return {};
 }
 
 // Adds a row to a catalogue and, when it can be sold there, to the auction's list.
 template <class Row>
-void AddRow(const Own<Row>& row, RowMap<int64_t, Row>& rows, std::vector<Own<Row>>& auction) {
+static void AddRow(const Own<Row>& row, RowMap<int64_t, Row>& rows, std::vector<Own<Row>>& auction) {
   rows.Store(row->ID, row);
   if (row->CanSellInAuction == 1 && row->SubType() != 0) auction.push_back(row);
 }
 
-}  // namespace
-
 void ItemData::AddItemData(const TbXmlNode& node) {
   PATCHABLE(node);
   Own<ItemDataItem> row = ReadRow<ItemDataItem>(node);
-  sLimitMaxLevel->Add(row->ID, node.GetUShortValue("LimitMaxLevel"));
-  sEffectID->Add(row->ID, node.GetStringValue("EffectID"));
-  sEffectValue1->Add(row->ID, node.GetStringValue("EffectValue1"));
-  sEffectValue2->Add(row->ID, node.GetStringValue("EffectValue2"));
-  row->SelectItemList = ReadChoices(node.GetStringValue("SelectItem"));
-  AddRareColumns(node, row->ID);
-  row->Compose = ReadCosts(node.GetStringValue("Compose"));
-  row->Way = ReadWay(node);
   // A channel's item takes the place of the earlier one there, too.
   if (ItemDataItem* earlier = mItemDic.Find(row->ID))
     std::erase_if(mAuctionItemList, [&](const Own<ItemDataItem>& listed) { return listed.Get() == earlier; });
@@ -82,30 +104,7 @@ void ItemData::AddItemData(const TbXmlNode& node) {
 
 void ItemData::AddEquipData(const TbXmlNode& node) {
   PATCHABLE(node);
-  Own<EquipDataItem> row = ReadRow<EquipDataItem>(node);
-  sItemType->Add(row->ID, node.GetByteValue("ItemType"));
-  sIsUse->Add(row->ID, node.GetIntValue("IsUse", 1));
-  sIsSell->Add(row->ID, node.GetByteValue("IsSell"));
-  AddRareColumns(node, row->ID);
-  row->ModelEffect = ReadEffects<int64_t>(node.GetStringValue("ModelEffect"), ",:");
-  row->StarEffect = ReadEffects<int>(node.GetStringValue("StarEffect"), ";,");
-  sRandom->Add(row->ID, node.GetByteValue("Random"));
-  row->Compose = ReadCosts(node.GetStringValue("Compose"));
-  row->Way = ReadWay(node);
-  AddRow(row, mEquipDic, mAuctionEquipList);
-}
-
-void ItemData::AddRareColumns(const TbXmlNode& node, int64_t id) {
-  PATCHABLE(node, id);
-  sMainTypeID->Add(id, node.GetByteValue("MainTypeID"));
-  sSubType->Add(id, node.GetUShortValue("SubType"));
-  sMinType->Add(id, node.GetUShortValue("MinType"));
-  sUncommon->Add(id, node.GetByteValue("Uncommon"));
-  sPreSellTime->Add(id, node.GetIntValue("PreSellTime"));
-  sWorldAuctionBidPrice->Add(id, node.GetIntValue("WorldAuctionBidPrice"));
-  sGuildAuctionBidPrice->Add(id, node.GetIntValue("GuildAuctionBidPrice"));
-  sWorldAuctionBuyPrice->Add(id, node.GetIntValue("WorldAuctionBuyPrice"));
-  sGuildAuctionBidMaxPrice->Add(id, node.GetIntValue("GuildAuctionBidMaxPrice"));
+  AddRow(ReadRow<EquipDataItem>(node), mEquipDic, mAuctionEquipList);
 }
 
 uint16_t ItemDataItem::LimitMaxLevel() const {

@@ -74,8 +74,6 @@ class ItemData {
  private:
   OPEN_TO_SCRIPTS;
 
-  static void AddRareColumns(const TbXmlNode& node, int64_t id);
-
   static inline bool itemLoaded = false;
   static inline bool equipmentLoaded = false;
   static inline bool medicineLoaded = false;

@@ -17,9 +17,9 @@ constexpr int EnemyDisplay::*kShown[kKinds][kKinds] = {
 };
 
 void ReadKillRule(PKModeRule& rule) {
+  const PKModeRule earlier = std::exchange(rule, PKModeRule());
   std::vector<int> bribery = Column("BriberyCost").Split(":");
-  if (bribery.size() != 2) bribery = {rule.BriberyType, rule.BriberyCost};
-  rule = PKModeRule();
+  if (bribery.size() != 2) bribery = {earlier.BriberyType, earlier.BriberyCost};
   rule.BriberyType = bribery[0];
   rule.BriberyCost = bribery[1];
   for (int scene : Column("AttackScene").Split(",").EvenEmpty().As<std::vector<int>>())

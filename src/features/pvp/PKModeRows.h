@@ -11,8 +11,8 @@ class PKModeRule : public Object {
   int COLUMN(AttackPunish);
   int64_t DeathBuff = Column("DeathBuff").As<int>();
   int64_t TransitBuff = Column("TransitBuff").As<int>();
-  int COLUMN(LevelProtect);  // players below it can't be attacked
   int COLUMN(SwitchPeace);
+  int COLUMN(LevelProtect);  // players below it can't be attacked
   int COLUMN(LeaveJailEvil);
   int BriberyType = 0, BriberyCost = 0;
   Nullable<tsl::ordered_map<int, int>> AttackScene;  // 1 for each

@@ -51,8 +51,8 @@ class ShopBtnItem : public Object {
  public:
   int ID = 0;
   int COLUMN(Type);
-  int COLUMN(LockId);
   Nullable<std::string> COLUMN(Decs1);
+  int COLUMN(LockId);
   int SubType = 0;
   Nullable<std::string> Decs2;
   int ShopId = 0;

@@ -31,9 +31,10 @@ void GMData::LoadKeyCodeConfigComplete(const Own<Object>& o, const Value& obj) {
 
 void GMData::AddGMData(const TbXmlNode& node) {
   PATCHABLE(node);
-  std::string command = node.GetStringValue("Command");
-  bool isBatch = command.find('|') != command.npos;
-  Own<GMInfo> row = Make<GMInfo>(node.GetIntValue("Type"), command, node.GetStringValue("Desc"), isBatch);
+  const int type = node.GetIntValue("Type");
+  const std::string command = node.GetStringValue("Command");
+  const bool isBatch = command.find('|') != command.npos;
+  Own<GMInfo> row = Make<GMInfo>(type, command, node.GetStringValue("Desc"), isBatch);
   mGMDic[row->type].push_back(row);
 }
 

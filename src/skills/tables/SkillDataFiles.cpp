@@ -22,13 +22,6 @@ void ParseFile(ConfigFile file, void (*parse)(const TbXmlNode&, std::string_view
   if (file) parse(file.Document(), fmt::format("{0}s/{0}", name));
 }
 
-// The row of the element that is being read, whose first column is its key and none of its fields.
-template <class Row>
-void StoreById(RowMap<int, Row>& rows, const char* repeated) {
-  const int id = Column("ID");
-  rows.Store(id, Make<Row>(), Repeated::Logged(repeated));
-}
-
 }  // namespace
 
 void SkillData::Init() {
@@ -116,8 +109,7 @@ void SkillData::LoadSkillRangeOtherComplete(const Own<Object>& o, const Value& o
 
 void SkillData::ParseSkillShapeXML(const TbXmlNode& doc, std::string_view nodeStr) {
   PATCHABLE(doc, nodeStr);
-  row_place::ForEachElement(doc, nodeStr,
-                            [](const TbXmlNode&) { StoreById(mSkillRangeInfoDic, "skill_shape exist:"); });
+  row_place::Fill(mSkillRangeInfoDic, doc, nodeStr, "ID", Repeated::Logged("skill_shape exist:"));
 }
 
 void SkillData::LoadSkillEffectMainComplete(const Own<Object>& o, const Value& obj) {
@@ -132,8 +124,7 @@ void SkillData::LoadSkillEffectOtherComplete(const Own<Object>& o, const Value& 
 
 void SkillData::ParseSkillCGXML(const TbXmlNode& doc, std::string_view nodeStr) {
   PATCHABLE(doc, nodeStr);
-  row_place::ForEachElement(doc, nodeStr,
-                            [](const TbXmlNode&) { StoreById(mSkillEffectInfoDic, "skill_cg exist:"); });
+  row_place::Fill(mSkillEffectInfoDic, doc, nodeStr, "ID", Repeated::Logged("skill_cg exist:"));
 }
 
 void SkillData::LoadSkillStepParamMainComplete(const Own<Object>& o, const Value& obj) {
@@ -233,10 +224,8 @@ void SkillData::LoadBuffComplete(const Own<Object>& o, const Value& obj) {
 
 void SkillData::LoadCameraAnimationComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(o, obj);
-  ConfigFile(o)
-      .Empty(mCameraAnimationDic)
-      .Each("skill_camera_animations/skill_camera_animation",
-            [](const TbXmlNode&) { StoreById(mCameraAnimationDic, "skill_camera_animation exist:"); });
+  ConfigFile(o).Reload(mCameraAnimationDic, "skill_camera_animations/skill_camera_animation", "ID",
+                       Repeated::Logged("skill_camera_animation exist:"));
 }
 
 void SkillData::LoadSkillStickRangeDataComplete(const Own<Object>& o, const Value& obj) {

@@ -18,10 +18,12 @@ bool UIPanelData::UIDatarLoaded() {
 
 void UIPanelData::LoadUIPanelComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(o, obj);
-  ConfigFile(o)
-      .Mark(uiDatarLoaded)
-      .Merge(mUIPanelDic, "UIPanel/UI", "Name")
-      .Merge(mIDNameDic, "UIPanel/UI", "ID", "Name");
+  ConfigFile(o).Mark(uiDatarLoaded).Each("UIPanel/UI", [](const TbXmlNode&) {
+    const std::string name = Column("Name");
+    Own<PanelData> panel = Make<PanelData>();
+    mUIPanelDic.Store(name, panel);
+    mIDNameDic[panel->ID] = name;
+  });
 }
 
 void UIPanelData::LoadUITabComplete(const Own<Object>& o, const Value& obj) {

@@ -12,13 +12,6 @@ Vector3 CelRotation(std::string text) {
   return Column::Element() && text.empty() ? Vector3(0, 35, 0) : RelativePos(text);
 }
 
-// The row of the element that is being read, whose first column is its key and none of its fields.
-template <class Row>
-static void StoreById(RowMap<std::string, Row>& rows) {
-  const std::string id = Column("ID");
-  rows.Store(id, Make<Row>());
-}
-
 void ModelViewerData::Init() {
   PATCHABLE(this);
   LoadConfigs({
@@ -34,16 +27,12 @@ void ModelViewerData::Clear() {
 
 void ModelViewerData::LoadModelViewerComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(o, obj);
-  ConfigFile(o).Empty(mModelViewerDic).Each("ModelViewerSet/ModelViewer", [](const TbXmlNode&) {
-    StoreById(mModelViewerDic);
-  });
+  ConfigFile(o).Reload(mModelViewerDic, "ModelViewerSet/ModelViewer", "ID");
 }
 
 void ModelViewerData::LoadModelStaticComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(o, obj);
-  ConfigFile(o).Empty(mModelStaticDic).Each("ModelStatics/ModelStatic", [](const TbXmlNode&) {
-    StoreById(mModelStaticDic);
-  });
+  ConfigFile(o).Reload(mModelStaticDic, "ModelStatics/ModelStatic", "ID");
 }
 
 ModelViewerDataItem* ModelViewerData::GetModelViewer(const std::string& id) {

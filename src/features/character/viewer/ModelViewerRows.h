@@ -14,7 +14,7 @@ class ModelViewerDataItem : public Object {
  public:
   float scale = Column("Scale").Or(0.9f);
   Vector3 rotation = RelativePos(Column("Rotation").Or("0,180,0"));
-  Vector3 retativepos = RelativePos(Column("RetativePos"));
+  Vector3 retativepos = RelativePos(Column("RetativePos").Or("0,0,0"));
   Vector3 modelpos = RelativePos(Column("ModelPos"));
   Vector3 planepos = RelativePos(Column("PlanePos"));
   float fieldofView = Column("FieldofView").Or(30);

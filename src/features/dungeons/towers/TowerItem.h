@@ -8,10 +8,10 @@ class TowerItem : public Object {
  public:
   int64_t COLUMN(ID);
   int COLUMN(SceneID);
-  int COLUMN(Floor);
-  int COLUMN(ActID);
   uint8_t COLUMN(MinPlayer);
   uint8_t COLUMN(MaxPlayer);
+  int COLUMN(Floor);
+  int COLUMN(ActID);
   uint8_t COLUMN(TipStatus);
   int64_t COLUMN(Power);
   Nullable<std::vector<Vector3>> Path = WayIn(Column("AutoPath"));

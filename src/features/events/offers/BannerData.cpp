@@ -36,7 +36,7 @@ BannerItem* BannerData::GetBannerItemById(int id) {
 void BannerData::ParseZhanLingXML(const TbXmlNode& doc, const std::string& head) {
   PATCHABLE(doc, head);
   ConfigFile(doc).Each<BannerItem>(head, [](const Own<BannerItem>& banner) {
-    std::vector<int> days = Column("SevenDay").Split(",");
+    const std::vector<int>& days = banner->mDays;
     std::vector<std::string_view> pictures = Split(banner->mPic, ',');
     if (!days.empty()) banner->mPicDic.clear();
     for (size_t i = 0; i < std::min(days.size(), pictures.size()); ++i)

@@ -19,8 +19,8 @@ class ZhanLingData : public IConfigData {
 
   int mId = Column("ID").As<int>() % 10000;
   Nullable<std::string> mName = Column("Name");
-  int mLevel = Column("Level");
   int mSeason = Column("Season");
+  int mLevel = Column("Level");
   Own<ZhangLingReward> mNormalReward;
   Rewards mHoaredReward;  // one or two, of the bought track
   bool mIsSpecial = Column("IsSpecial").Is(1);

@@ -7,21 +7,18 @@
 
 namespace game {
 
-namespace {
-
 constexpr int kMonday = 1;
 
 // "year-month-day-hour"
-LocalTime ReadOpeningTime(const std::vector<int>& parts) {
+LocalTime ZhanLingRule::OpeningTime(const std::vector<int>& parts) {
   using namespace std::chrono;
+  if (!Column::Element()) return {};
   if (parts.size() >= 4) {
     year_month_day date = year(parts[0]) / parts[1] / parts[2];
     if (date.ok()) return local_days(date) + hours(parts[3]);
   }
   throw Error("OpenTime: year-month-day-hour is wanted");
 }
-
-}  // namespace
 
 void ZhanLingRule::Init() {
   PATCHABLE(this);
@@ -43,7 +40,6 @@ void ZhanLingRule::ParseSkillXML(const TbXmlNode& doc, const std::string& head) 
   using namespace std::chrono;
   int place = 0;
   ConfigFile(doc).Each<ZhanLingRule>(head, [&](const Own<ZhanLingRule>& season) {
-    season->mOpenTime = ReadOpeningTime(Column("OpenTime").Split("-").Required());
     season->mProtectOpenTime = season->mOpenTime - 30s;
     season->mStartTime = season->mOpenTime + days(kMonday - DateTime(season->mOpenTime).weekday);
     season->mEndTime = season->mStartTime + weeks(season->mDuringWeek);

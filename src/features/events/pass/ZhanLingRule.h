@@ -16,14 +16,15 @@ class ZhanLingRule : public IConfigData {
   IN_TIER(ZhanLingRule, Extend, 54);
 
   int mOpenLevel = Column("OpenLevel");
-  LocalTime mOpenTime, mProtectOpenTime;
+  LocalTime mOpenTime = OpeningTime(Column("OpenTime").Split("-").Required());
+  LocalTime mProtectOpenTime;
   LocalTime mStartTime, mEndTime;  // Mondays
   int mDuringWeek = Column("Week");
   int mSeason = Column("Season");
   int mExp = Column("Exp");
-  int mWeekMaxExp = Column("WeekMaxExp");
   Nullable<std::string> mShowPartner = Column("ShowPartner");
   Nullable<std::string> mShowPartnerPath = Column("ShowPartnerPic");
+  int mWeekMaxExp = Column("WeekMaxExp");
   Nullable<std::string> mBaseReward = Column("BaseReward");
   Nullable<std::string> mBaseRewardIcon = Column("BaseRewardIcon");  // an item
   int mNormalHoardPrice = Column("NormalHoardPrice");
@@ -43,6 +44,11 @@ class ZhanLingRule : public IConfigData {
   static void ParseSkillXML(const TbXmlNode& doc, const std::string& head);
   static ZhanLingRule* GetZhanlingRule();
   static LocalTime GetCurrentWeekend();  // the next Monday at five in the morning
+
+ private:
+  OPEN_TO_SCRIPTS;
+
+  HIDDEN static LocalTime OpeningTime(const std::vector<int>& parts);
 };
 
 }  // namespace game

@@ -35,9 +35,11 @@ void StealthData::LoadFloorsComplete(const Own<Object>& o, const Value& obj) {
 
 void StealthData::LoadAwardsComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(o, obj);
-  auto week = [](const StealthAwardItem&) { return Column("Week").As<uint8_t>(); };
-  ConfigFile(o).Merge(mAwardDic, "time_limit_tower_awardss/time_limit_tower_awards", week,
-                      &StealthAwardItem::Floor);
+  ConfigFile(o).Each("time_limit_tower_awardss/time_limit_tower_awards", [](const TbXmlNode&) {
+    const uint8_t week = Column("Week");
+    Own<StealthAwardItem> award = Make<StealthAwardItem>();
+    mAwardDic[week].Store(award->Floor, award);
+  });
 }
 
 void StealthData::LoadConfig() {

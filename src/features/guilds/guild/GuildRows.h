@@ -16,8 +16,8 @@ class GuildPositionData : public Object {
  public:
   int COLUMN(Position);
   int COLUMN(Ratify);
-  int COLUMN(Fire);
   int COLUMN(CanAdjustPosition);
+  int COLUMN(Fire);
   int COLUMN(Promotion);
   int COLUMN(Demotion);
   int COLUMN(Announcement);
@@ -34,7 +34,6 @@ class GuildPositionData : public Object {
 class GuildSettingData : public Object {
  public:
   int64_t COLUMN(ID).Required();
-  int COLUMN(Level);
   int COLUMN(CostType);
   int COLUMN(CostNum);
   int COLUMN(JoinGuildCd);
@@ -51,17 +50,18 @@ class GuildSettingData : public Object {
   int COLUMN(GuildPartyQuestionStartTime);
   int COLUMN(GuildPartyDrinkTime);
   int COLUMN(GuildPartyAllTime);
+  int COLUMN(Level);
 };
 
 // An activity in the guild's main panel.
 class GuildMainData : public Object {
  public:
   int64_t COLUMN(ID).Required();
-  Nullable<std::string> COLUMN(Name);
   int COLUMN(Count).Required();
-  Nullable<std::string> COLUMN(BtnLabel);
+  Nullable<std::string> COLUMN(Name);
   Nullable<std::string> COLUMN(Script);  // one of GuildData's activity keys
   Nullable<std::string> COLUMN(IconPath);
+  Nullable<std::string> COLUMN(BtnLabel);
   Nullable<std::string> COLUMN(Time);
   int COLUMN(Type).Required();
   int COLUMN(ActID).Required();
@@ -73,8 +73,8 @@ class GuildWelfareData : public Object {
   Nullable<std::string> COLUMN(Name);
   Nullable<std::string> Desc = Column("Des");
   int COLUMN(Type);
-  Nullable<std::string> COLUMN(BtnLabel);
   Nullable<std::string> COLUMN(IconPath);
+  Nullable<std::string> COLUMN(BtnLabel);
   Nullable<std::string> COLUMN(Script);
 };
 

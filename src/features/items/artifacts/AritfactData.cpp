@@ -23,7 +23,7 @@ ScriptTable SequenceOf(const std::vector<int>& numbers) {
 // A table with these attributes, all of them whole numbers.
 ScriptTable NumbersOf(const TbXmlNode& element, std::initializer_list<std::string> names) {
   ScriptTable table = NewScriptTable();
-  for (const std::string& name : names) table->Set(name, element.GetLongValue(name));
+  for (const std::string& name : names) table->Set(name, element.GetIntValue(name));
   return table;
 }
 
@@ -53,9 +53,10 @@ ScriptTable ReadRefiningStep(const TbXmlNode& element) {
 }
 
 ScriptTable ReadArtifactStar(const TbXmlNode& element) {
-  ScriptTable star = NumbersOf(element, {"StarID", "MaxShenLianProgress", "UnLockNextPoint", "PropPackBase"});
+  ScriptTable star = NumbersOf(element, {"StarID", "MaxShenLianProgress", "UnLockNextPoint"});
   for (std::string name : {"PrevStar", "NexStar"})
     star->Set(name, SequenceOf(AritfactData::GetStar(element.GetStringValue(name))));
+  star->Set(std::string("PropPackBase"), element.GetLongValue("PropPackBase"));
   AddChildren(*star, element, "PropPack", "ShenLianProgress", ReadRefiningStep);
   return star;
 }
@@ -68,7 +69,8 @@ ScriptTable ReadArtifactLevel(const TbXmlNode& element) {
 }
 
 ScriptTable ReadArtifact(const TbXmlNode& element) {
-  ScriptTable artifact = NumbersOf(element, {"ID", "UnLockPlayerLevel", "Skill"});
+  ScriptTable artifact = NumbersOf(element, {"ID", "UnLockPlayerLevel"});
+  artifact->Set(std::string("Skill"), element.GetLongValue("Skill"));
   for (std::string name : {"Name", "Pic", "BackGround"}) artifact->Set(name, element.GetStringValue(name));
   AddPairs(*artifact, element, "UnLockShenqiLevel", "Unlock");
   std::vector<int> targets;

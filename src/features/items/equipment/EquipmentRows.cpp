@@ -24,6 +24,10 @@ Own<CostMaterial> ReadCommaCost(const std::string& text) {
   return CostOf(text, ",");
 }
 
+std::vector<Own<CostMaterial>> ReadCosts(const std::string& text) {
+  return CostsOf(text);
+}
+
 std::vector<std::string> ReadTexts(const std::string& text) {
   return DelimitedForm<std::vector<std::string>>::Read({text, ",", false, true});
 }
@@ -48,7 +52,7 @@ void ReadRanges(const std::string& text, RowMap<int, PropRange>& ranges) {
 
 std::vector<Own<CostMaterial>>& EquipmentStrengthen::cost_material() {
   PATCHABLE(this);
-  return FirstRead(mCostMaterial, material, CostsOf<CostMaterial>);
+  return FirstRead(mCostMaterial, material, ReadCosts);
 }
 
 void EquipmentStrengthen::Setcost_material(const Nullable<std::vector<Own<CostMaterial>>>& value) {
@@ -78,7 +82,7 @@ void EquipmentSuit::Setprop_pack(const Nullable<std::vector<std::string>>& value
 
 std::vector<Own<CostMaterial>>& EquipmentProduce::cost_material() {
   PATCHABLE(this);
-  return FirstRead(mCostMaterial, produce_material_str, CostsOf<CostMaterial>);
+  return FirstRead(mCostMaterial, produce_material_str, ReadCosts);
 }
 
 void EquipmentProduce::Setcost_material(const Nullable<std::vector<Own<CostMaterial>>>& value) {

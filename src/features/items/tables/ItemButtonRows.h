@@ -14,11 +14,11 @@ class ItemButton : public Object {
  public:
   int id = Column("ID");
   Nullable<std::string> uiname = Column("UIPanel");
-  std::vector<int> param = AllNumbers<int>(Column("Params"));
   Nullable<std::string> desc = Column("Des1");
   int level = Column("OpenLevel");
   bool guild = Column("Guild").As<std::string>() == "1";
   bool auction = Column("Auction").As<std::string>() == "1";
+  std::vector<int> param = AllNumbers<int>(Column("Params"));
 };
 
 }  // namespace game

@@ -37,10 +37,10 @@ class PartnerKeepsake : public Object {
 class KeepsakePack : public Object {
  public:
   int COLUMN(ID);
-  int COLUMN(MaxHp);
   int COLUMN(Atk);
   int COLUMN(Def);
   int COLUMN(Crit);
+  int COLUMN(MaxHp);
   int COLUMN(CritResist);
   int COLUMN(CritDamage);
   int COLUMN(Accurate);

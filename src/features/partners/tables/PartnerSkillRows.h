@@ -15,8 +15,8 @@ class PartnerSkill : public Object {
   Nullable<std::string> icon = Column("IconPath");
   Nullable<std::string> icon2 = Column("IconPath2");
   Nullable<std::string> videoId = Column("PartnerViedoPathId");
-  std::vector<int64_t> childSkillId = NumbersOrNothing<int64_t>(Column("ChildSkillId"));
   int skillRangeType = Column("SkillRangeType").Or(-1);
+  std::vector<int64_t> childSkillId = NumbersOrNothing<int64_t>(Column("ChildSkillId"));
 };
 
 class PartnerSkillLevel : public Object {

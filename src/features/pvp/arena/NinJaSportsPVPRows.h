@@ -18,8 +18,8 @@ class NinJaSportsPVPItem : public Object {
 class NinJaPVPRankRewardItem : public Object {
  public:
   int COLUMN(ID);
-  int COLUMN(MinLadderRank);
   int COLUMN(MaxLadderRank);
+  int COLUMN(MinLadderRank);
   Nullable<std::string> COLUMN(RewardID);
 };
 
@@ -41,8 +41,8 @@ class NinJaBookStatisItem : public Object {
  public:
   int COLUMN(ID);
   int COLUMN(MainType);
-  int COLUMN(SortType);
   Nullable<std::string> COLUMN(MainDes);
+  int COLUMN(SortType);
   Nullable<std::string> COLUMN(Photo);
   Nullable<std::vector<Own<NinJaBookStatisSubItem>>> mNinJaBookStatisSubItem;  // for scripts
 };

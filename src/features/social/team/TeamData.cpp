@@ -1,6 +1,5 @@
 #include "features/social/team/TeamData.h"
 
-#include "engine/core/text/Text.h"
 #include "session/role/RolePropQueryMgr.h"
 #include "units/manager/UnitObjectManager.h"
 
@@ -34,16 +33,16 @@ void TeamData::LoadConfigComplete(const Own<Object>& o, const Value& obj) {
 void TeamData::LoadFollowComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(o, obj);
   bool sound = true;  // a bad position ends the table
-  ConfigFile(o)
-      .Empty(mFollowDic)
-      .Each<TeamFollow>("un_follow_areas/un_follow_area", [&](const Own<TeamFollow>& area) {
-        const std::string position = Column("position");
-        sound = sound && Split(position, ',').size() == 3;
-        if (!sound) return;
-        const Vector3 centre = Column("position");
-        std::tie(area->posX, area->posY, area->posZ) = std::tie(centre.x, centre.y, centre.z);
-        mFollowDic[area->sceneId].push_back(area);
-      });
+  ConfigFile(o).Empty(mFollowDic).Each("un_follow_areas/un_follow_area", [&](const TbXmlNode&) {
+    if (!sound) return;
+    Own<TeamFollow> area = Make<TeamFollow>();
+    const std::vector<float> centre = Column("position").Split(",");
+    sound = centre.size() == 3;
+    if (!sound) return;
+    std::tie(area->posX, area->posY, area->posZ) = std::tie(centre[0], centre[1], centre[2]);
+    area->radius = Column("radius");
+    mFollowDic[area->sceneId].push_back(area);
+  });
 }
 
 TeamItem* TeamData::GetItemById(int64_t id) {

@@ -41,7 +41,7 @@ class TeamFollow : public Object {
  public:
   int sceneId = Column("scene");
   float posX = 0, posY = 0, posZ = 0;
-  float COLUMN(radius);
+  float radius = 0;
 };
 
 class TeammateProvenceData : public Object {

@@ -20,14 +20,10 @@ Nullable<std::vector<Number>> ParseEach(const Column& column, Number (*parse)(co
   return numbers;
 }
 
-template <class Key, class Row>
-void ListOrUpdate(const Own<Object>& file, std::string_view path, const char* keyName,
-                  RowMap<int, Row>& known, std::vector<Own<Row>>& list) {
-  ConfigFile(file).Each<Row>(path, [&](const Own<Row>& row) {
-    int key = Column::Named(keyName).As<Key>();
-    if (!known.contains(key)) list.push_back(row);
-    known.Store(key, row, Repeated::kUpdates);
-  });
+template <class Row>
+void ListOrUpdate(int key, const Own<Row>& row, RowMap<int, Row>& known, std::vector<Own<Row>>& list) {
+  if (!known.contains(key)) list.push_back(row);
+  known.Store(key, row, Repeated::kUpdates);
 }
 
 void SortByOrder(auto& rows) {
@@ -96,17 +92,24 @@ void AuctionData::Clear() {
 
 void AuctionData::LoadAuctionGenreComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(o, obj);
-  ListOrUpdate<int16_t>(o, "auction_genres/auction_genre", "ID", mAuctionGenreDic, mAuctionGenreList);
+  ConfigFile(o).Each("auction_genres/auction_genre", [](const TbXmlNode&) {
+    const int16_t id = Column("ID");
+    ListOrUpdate(id, Make<AuctionGenreInfo>(), mAuctionGenreDic, mAuctionGenreList);
+  });
 }
 
 void AuctionData::LoadAuctionLevelComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(o, obj);
-  ListOrUpdate<int>(o, "auction_levels/auction_level", "Level", mAuctionLevelDic, mAuctionLevelList);
+  ConfigFile(o).Each<AuctionLevelInfo>("auction_levels/auction_level", [](const Own<AuctionLevelInfo>& row) {
+    ListOrUpdate(row->Level, row, mAuctionLevelDic, mAuctionLevelList);
+  });
 }
 
 void AuctionData::LoadAuctionDescComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(o, obj);
-  ListOrUpdate<int>(o, "auction_descs/auction_desc", "ID", mAuctionDescDic, mAuctionDescList);
+  ConfigFile(o).Each<AuctionDescInfo>("auction_descs/auction_desc", [](const Own<AuctionDescInfo>& row) {
+    ListOrUpdate(row->ID, row, mAuctionDescDic, mAuctionDescList);
+  });
   SortByOrder(mAuctionDescList);
 }
 

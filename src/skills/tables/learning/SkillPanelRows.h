@@ -90,8 +90,8 @@ class SkillEquipItem : public Object {
   int Index = Column("ID").Or("");
   int COLUMN(Type).Or("");
   int UnLocalLevel = Column("UnLockLevel").Or("");
-  Vector3 COLUMN(Pos).Or("0,0,0");
   Nullable<std::string> COLUMN(Tips);  // the text key of what it says while it is locked
+  Vector3 COLUMN(Pos).Or("0,0,0");
 };
 
 class SkillGenreInfoItem : public Object {
