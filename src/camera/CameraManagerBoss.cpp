@@ -54,6 +54,7 @@ void CameraManager::CameraPosition() {
   if (WantsBossLock()) mCameraMode = CameraMode_LockTarget;
   if (!IsBossLocked() || InQte()) return FollowTarget(point->Position());
 
+  SetInRestCamera(false);  // only a follow gets behind the role, and until then the role can't be turned
   NpcObject* npc = mBoss->AsNpc();
   p1 = mRole->Position() + kUp * mRoleOffset;
   p2 = mBoss->Position();

@@ -131,6 +131,9 @@ TEST_F(FollowTest, ABossAndTheRoleStayInViewUntilHeDies) {
   mManager.mBoss = &boss;
   Frames(30);
   EXPECT_EQ(mManager.mCameraMode, CameraMode_LockTarget);
+  mManager.ResetCamera();
+  Frame();
+  EXPECT_FALSE(mManager.InRestCamera());       // the role couldn't turn
   for (int frame = 0; frame < 400; ++frame) {  // once round him, and through the circle
     float angle = glm::radians(230.0f + float(frame) * 0.9f), radius = frame / 20 == 10 ? 4.9f : 7;
     mRole.SetPosition(glm::mix(

@@ -15,6 +15,7 @@ BEGIN, HAS_EFFECT = 1, 4  # stages
 AT_NOTHING, AT_TARGET, AT_POINT, AT_POINTS, AT_TARGETS = range(5)
 HURT, ABSORBED, DEATH, REAPPEARS, MOVED_ON, JUMPS_OVER = 1, 21, 22, 23, 24, 29  # what a stage does to a unit
 AT_PLACES = {"Skill_MutiPositionAOE", "Skill_MutiPositionFlyAOE"}  # steps
+SHOTS = {"Skill_Remote1", "Skill_Remote2"}  # steps that report each frame of a flight
 ROUND_THE_CASTER = {"1", "3", "6", "9", "10"}  # shapes
 RESTORED = {"Hp": 13, "Mp": 15}
 OTHERWISE, BY_A_SKILL = 1, 2  # kinds of change; the second counts for the combo
@@ -35,6 +36,7 @@ RECORDS = {
 
 numbers = itertools.count(1)  # of casts and buffs
 casts = {}  # the last one of each caster and skill: its number, and the point aimed at
+last_shots = {}  # the cast of each role's last shot that has struck
 
 
 def column(skill, name, default=""):
@@ -164,6 +166,11 @@ def use_skill(session, skill, x, y, z, facing, *aim):
 @answer(HIT_MOMENT)
 def strike(session, skill, target, *_):
     role = session.role["id"]
+    if column(skill, "SkillStepType") in SHOTS:
+        cast = casts.get((tuple(role), skill))
+        if last_shots.get(tuple(role)) is cast:
+            return
+        last_shots[tuple(role)] = cast
     for victim in [target] if tuple(target) in session.world.objects else victims(session.world, role, skill):
         hurt(session, victim, role, skill)
         session.announce("hit", tuple(victim), skill)
