@@ -1,18 +1,9 @@
 #include "config/Column.h"
 
 #include "engine/core/classes/ClassInfo.h"
-#include "script/OperationSet.h"
 #include "script/ScriptPatch.h"
 
 namespace game {
-
-// Scripts run while a row is read, as patches do, and the rows that they make are none of its element's.
-static void ConstructOutsideTables(const OperationInfo& constructor, engine::Call& call) {
-  Column::Source none;
-  constructor.call(call);
-}
-static const bool kScriptsConstructOutsideTables [[maybe_unused]] =
-    (script::runConstructor = ConstructOutsideTables, true);
 
 static std::vector<const script::PatchSlot*> SlotsOfReads() {
   std::vector<const script::PatchSlot*> slots;
