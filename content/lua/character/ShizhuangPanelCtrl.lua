@@ -14,6 +14,10 @@ end
 
 local function tailor() return table.concat(cuts, ',') end
 
+local function mark_color()
+  for color = 1, 3 do Ui.mark(self, 'Window/Color' .. color, outfit == outfit_in(color)) end
+end
+
 -- Of what the look changes, as the server takes it. Jewellery stays in the bag, but must be there.
 local function show_price()
   local row, parts, money = FashionData.GetFashionItem(outfit), {}, ''
@@ -67,12 +71,15 @@ function start()
   cuts, jewelry = {}, RolePropQueryMgr.Jewelry
   for id in RolePropQueryMgr.Tailor:gmatch('%d+') do table.insert(cuts, id) end
   put_on()
+  mark_color()
 
   for color = 1, 3 do
     Ui.click(self, 'Window/Color' .. color, function()
-      outfit = outfit_in(color)
+      local before = outfit
+      outfit = before ~= outfit_in(color) and outfit_in(color) or 0  -- a second tap takes it off
+      mark_color()
       show_price()
-      if not view.CloneObject then return put_on() end  -- the model is still on its way
+      if before == 0 or outfit == 0 or not view.CloneObject then return put_on() end  -- the model may still be on its way
       view:UpdateFashionColor(outfit, tailor(), RolePropQueryMgr.Resource)
     end)
   end

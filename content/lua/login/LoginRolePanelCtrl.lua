@@ -97,8 +97,8 @@ local function show_roles()
 end
 
 local function create_role()
-  local name = name_field().Content
-  if not name:find('%S') then return Ui.tip('Role_NameMissing') end
+  local name = name_field().Content:match('^%s*(.-)%s*$') -- one that only looks like another's would mislead
+  if name == '' then return Ui.tip('Role_NameMissing') end
   if not NameData.CanGetName(name) then return Ui.tip('Role_NameRefused') end
   local values = VarList()
   values:AddInt(session.GameRecv:GetRoleCount())

@@ -43,6 +43,12 @@ function Ui.picture(panel, path, image) widget(panel, path):Get(UGUIImageLoader)
 function Ui.show(panel, path, shown) widget(panel, path):SetActive(shown and true or false) end
 function Ui.click(panel, path, action) UGUIEventListener.Get(widget(panel, path)).onClick = action end
 
+-- Puts a frame around a player's head, whose pivot must be its middle; 0 takes it away.
+function Ui.frame(panel, path, frame)
+  local none = -1
+  RankDataProvider.GetFrameTitle(widget(panel, path), frame ~= 0 and frame or none, true)
+end
+
 -- Of several buttons, the chosen one is bright.
 function Ui.mark(panel, path, chosen)
   widget(panel, path):Get(Image).Color = chosen and Color(1, 1, 1, 1) or Color(0.6, 0.6, 0.6, 1)

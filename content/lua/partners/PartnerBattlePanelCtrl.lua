@@ -45,6 +45,7 @@ end
 
 local function choose(partner)
   chosen = partner
+  for row, one in ipairs(Partners.owned()) do Ui.mark(self, 'Window/Partner' .. row, one.itemId == partner.itemId) end
   local worn = PartnerManager.Instance:GetPartnerFashionId(partner.itemId)
   local outfit, model = FashionData.GetFashionPartnerInfo(worn), PartnerData.GetPartner(partner.itemId).model
   if outfit then model = outfit.SuitIndex .. '/' .. outfit.Model end

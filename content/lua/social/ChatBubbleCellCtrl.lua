@@ -13,6 +13,7 @@ function onsetdata(data)
 
   Ui.show(cell, 'Head', job and sex)
   if job and sex then self:GetChild(UGUIImageLoader, 'Head'):SetImagePath(GameTools.GetPlayerHeadIcon(job, sex)) end
+  Ui.frame(cell, 'Head', job and sex and line.HeadFrame or 0)
   Ui.click(cell, 'Head', function()
     if not item.isMine then item:onClickLink(ChatHrefEnum.ChatName_Type2, line.name, tostring(line.rGuid)) end
   end)
