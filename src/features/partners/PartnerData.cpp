@@ -174,9 +174,11 @@ void PartnerData::LoadLifeComplete(const Own<Object>& o, const Value& obj) {
   ConfigFile(o)
       .Empty(mPartnerLifeDic)
       .Each<PartnerLife>("partner_lifes/partner_life", [](const Own<PartnerLife>& row) {
-        std::vector<std::string> titles = NumberedColumns("title", 10), lives = NumberedColumns("life", 10);
-        for (size_t i = 0; i < titles.size(); ++i)
-          if (!titles[i].empty()) row->titleDic[titles[i]] = lives[i];
+        for (int number = 1; number <= 10; ++number) {
+          const std::string title = Column::Named(fmt::format("title{}", number));
+          const std::string life = Column::Named(fmt::format("life{}", number));
+          if (!title.empty()) row->titleDic[title] = life;
+        }
         mPartnerLifeDic.Store(row->partnerId, row);
       });
 }
@@ -198,8 +200,9 @@ void PartnerData::LoadCaptainComplete(const Own<Object>& o, const Value& obj) {
   ConfigFile(o)
       .Empty(mPartnerCaptainDic)
       .Each("partner_captainskills/partner_captainskill", [](const TbXmlNode&) {
-        int id = Column("ID"), skill = Column("CaptainSkill");
+        const int skill = Column("CaptainSkill");
         if (skill < 1) return;
+        const int id = Column("ID");
         auto table = NewScriptTable();
         table->Set("ID", id);
         table->Set("CaptainSkill", skill);

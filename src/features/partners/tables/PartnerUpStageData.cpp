@@ -17,9 +17,10 @@ void PartnerUpStageData::Clear() {
 void PartnerUpStageData::LoadPartnerUpStageComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(o, obj);
   ConfigFile(o).Empty(mPartnerUpStageDic).Each("partnerupstages/partnerupstage", [](const TbXmlNode&) {
-    std::vector<int64_t> items = NumberedColumns("Equip", 6);
-    mPartnerUpStageDic.FindOrAdd(Column("PartnerId").As<int64_t>())
-        .UpStageInfo.try_emplace(Column("Stage").As<int>(), items);
+    const int64_t partner = Column("PartnerId");
+    const int stage = Column("Stage");
+    const std::vector<int64_t> items = NumberedColumns("Equip", 6);
+    mPartnerUpStageDic.FindOrAdd(partner).UpStageInfo.try_emplace(stage, items);
   });
 }
 

@@ -122,8 +122,8 @@ class SkillTrickInfo : public Object {
 
 class SkillAnger : public Object {
  public:
+  int COLUMN(Job), COLUMN(GenreIndex);
   int64_t SkillID = Column("Skill");
-  int COLUMN(GenreIndex), COLUMN(Job);
   int UnLockLevel = Column("UnlockLevel");
 };
 
