@@ -3,7 +3,7 @@
 local Gear, Items, Ui = require 'Gear', require 'Items', require 'Ui'
 
 local ROLL, SILVER = 9, 1
-local locked -- by the properties' ids
+local locked, shown -- by the properties' ids; and the piece that they belong to
 
 -- `anew` is 1 for other properties, and 0 for other values. Lock items that the role lacks are paid for.
 local function price(piece, anew, locks)
@@ -39,6 +39,7 @@ local function worth(piece, property)
 end
 
 local function draw(piece)
+  if piece.uniqueId ~= shown then locked, shown = {}, piece.uniqueId end
   local properties, ids = Gear.random_properties(piece), {}
   for _, property in ipairs(properties) do
     if locked[property.id] then table.insert(ids, property.id) end
@@ -65,6 +66,6 @@ local function draw(piece)
 end
 
 onshow, onhide, ondestroy = Ui.while_shown(function(listening)
-  locked = {}
+  shown = nil
   Gear.follow(self, listening, draw)
 end)

@@ -4,11 +4,13 @@ local Gear, Items, Ui = require 'Gear', require 'Items', require 'Ui'
 
 local SOUL = 500005
 local MARKET = '6' -- a tab of the store
-local SELL, COMPOSE = 4, 13 -- "Params" of buttons that not all items of a kind have
+local SELL, SMELT, COMPOSE = 4, 8, 13 -- "Params" of buttons
+local PRECIOUS = 4 -- a colour level, from which on the player is asked before equipment goes for good
 
-local function allows(row, button)
+-- Not all items of a kind have all of its buttons.
+local function allows(item, row, button)
   if RolePropQueryMgr.Level < button.level then return false end
-  if button.auction then return row.CanSellInAuction == 1 end
+  if button.auction then return row.CanSellInAuction == 1 and not item.bindStatus end
   if button.param[1] == SELL then return row.IsSell == 1 end
   return button.param[1] ~= COMPOSE or #row.Compose > 0
 end
@@ -18,7 +20,7 @@ local function buttons_of(item, row)
   local buttons = {}
   for _, id in ipairs(sort and sort.buttonList or {}) do
     local button = ItemButtonData.GetItemButton(id)
-    if allows(row, button) then table.insert(buttons, button) end
+    if allows(item, row, button) then table.insert(buttons, button) end
   end
   return buttons
 end
@@ -38,6 +40,8 @@ local function facts(id, lines)
   if gear and gear.EquipFightPower > 0 then table.insert(lines, Ui.say('Item_Power', gear.EquipFightPower)) end
   if gear and gear.isMaterial then table.insert(lines, Ui.say('Item_Material')) end
   if gear and gear.JobLimit > 0 and gear.JobLimit ~= RolePropQueryMgr.Job then table.insert(lines, Ui.say('Refused_Job')) end
+  local row = item or gear
+  if row and row.IsSell == 1 then table.insert(lines, Ui.say('Item_Sells', Ui.copper(row.SellPrice))) end
   if not item then return end
   if item.AimItem > 0 then table.insert(lines, Ui.say('Craft_Teaches', Items.name(item.AimItem))) end
   if item.chipid > 0 and item.Script == 'Chip' then table.insert(lines, Ui.say('Item_Chips', item.chipcount, Items.name(item.chipid))) end
@@ -61,6 +65,16 @@ local function smelts(item)
   local gear = item.script == 'Equipment' and item.viewid == Items.BAG and ItemData.GetEquip(item.itemId)
   local row = gear and EquipmentData.GetEquipmentSmeltInfo(gear.Level, item.equipStar)
   return row and Ui.say('Item_Smelts', row.mValue, Items.name(SOUL), row.mRate) or nil
+end
+
+local QUESTIONS = { [SELL] = 'Item_AskSell', [SMELT] = 'Item_AskSmelt' }
+
+local function act(item, button)
+  local action = button.param[1]
+  local function request() Items.request(action, item) end
+  local gear = ItemData.GetEquip(item.itemId)
+  if not QUESTIONS[action] or not gear or gear.ColorLevel < PRECIOUS then return request() end
+  Ui.ask(button.desc, QUESTIONS[action], request, Items.name(item.itemId), Ui.copper(gear.SellPrice))
 end
 
 local function close() Ui.close(self.ViewName) end
@@ -92,9 +106,12 @@ local function draw(owned, id, bound)
     Ui.text(self, path .. '/Text', Ui.say(button.desc))
     Ui.click(self, path, function()
       close()
-      if button.auction then return Ui.open(button.uiname, MARKET) end
+      if button.auction then
+        IView.SetUIData('AuctionPanel', true) -- he wants to sell there
+        return Ui.open(button.uiname, MARKET)
+      end
       if button.param[1] == Items.OPEN and #row.SelectItemList > 1 then return Ui.open('SelectItemPanel', owned) end
-      if button.uiname ~= '' then Ui.open(button.uiname, owned) else Items.request(button.param[1], owned) end
+      if button.uiname ~= '' then Ui.open(button.uiname, owned) else act(owned, button) end
     end)
   end)
 end

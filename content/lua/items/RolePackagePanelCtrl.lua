@@ -19,12 +19,18 @@ end
 
 local function choose_tab(tab)
   RolePackageData.packageTab = tab
+  RolePackageData.InitPackageData() -- sorts in what has come since
   self:GetChildObject(GRID):Get(SmartGridEx):ScrollTo(1)
   show_tabs()
 end
 
 local function show_used()
   Ui.text(self, BAG .. 'Used', Ui.say('Bag_Used', RolePackageData.GetViewItemCount(), RolePropQueryMgr.BagGridCap))
+end
+
+local function show_locks()
+  show_used()
+  self:GetChildObject(GRID):Get(SmartGridEx):ForceUpdateData()
 end
 
 local function show_role()
@@ -91,7 +97,7 @@ function onshow()
   listening.clear()
   listening.view(Items.BAG, show_used)
   listening.view(Items.WORN, show_worn)
-  listening.property('BagGridCap', show_used)
+  listening.property('BagGridCap', show_locks)
   listening.property('Level', show_role)
   listening.every(0.1, 'BagCooldowns', show_cooldowns)
   show_role()

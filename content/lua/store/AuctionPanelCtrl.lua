@@ -53,7 +53,8 @@ end
 function onshow()
   ClientEventManager.Instance:DispatchEvent('SendStoreInfoEvent', 1)
   market = market or Lots.follow(self, 'ShowInPresell', show_standing)
-  turn_to(BUY)
+  turn_to(IView.GetUIData('AuctionPanel') and SELL or BUY)
+  IView.ClearUIData('AuctionPanel')
 end
 
 function onhide()

@@ -298,6 +298,7 @@ TEST_F(GrowthTest, ThePowerPageTellsWhatCountsAndLeadsOn) {
   Give(600004, 1);
   Press(kBag + "600004");
   Press("ItemInfoPanel/Window/Button3");
+  Press("MessageBoxPanel/Window/Ok");  // the piece is precious
   EXPECT_EQ(Tip(), "You are a smelter of level 1 now.");
   Press(kBag + "600002");
   Press("ItemInfoPanel/Window/Button1");

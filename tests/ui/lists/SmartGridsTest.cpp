@@ -162,6 +162,21 @@ TEST_F(SmartGridsTest, AGridThatIsScrolledBeforeItsFirstFrameKeepsItsRecords) {
   EXPECT_EQ(SeenAt(*list, {350, 250})->number, 51);
 }
 
+TEST_F(SmartGridsTest, AGridStandsInLineAfterItWasScrolledByAPartOfOne) {
+  ShowView("<SmartGridEx ConstraintCount='4'/>");
+  Own<SmartGridInstance> list = SmartGridUtil::create<NumberRenderer>(Content<SmartGridEx>(), 20, "Number");
+  list->setData(Numbers(1000), false);
+  Frames(3);
+  Drag({600, 230}, {600, 560});  // it glides on
+  list->scrollTo(1);
+  Frames(3);
+  EXPECT_EQ(Content().AnchoredPosition().y, 0);
+  NumberRenderer* first = SeenAt(*list, {50, 50});
+  ASSERT_TRUE(first);
+  EXPECT_EQ(first->number, 0);
+  EXPECT_NEAR(PlaceOf(*first->gameObject).y, 525 - 50, 0.01);
+}
+
 TEST_F(SmartGridsTest, TheOlderGridGrowsAsItIsScrolled) {
   ShowView("<SmartGrid maxIndex='7' cullContent='true'/><Object name='C$i' repeat='0..4' look='Cell'/>");
   Frames(2);

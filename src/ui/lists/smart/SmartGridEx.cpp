@@ -3,8 +3,14 @@
 #include "engine/core/math/Nearly.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/RectTransform.h"
+#include "engine/ui/controls/ScrollRect.h"
 
 namespace game {
+
+// Cells stand in line with their records also where the content is scrolled by a part of a line.
+static float WholeLines(float scrolled, int height) {
+  return std::trunc(scrolled / float(height)) * float(height);
+}
 
 void SmartGridEx::OnCreated() {
   PATCHABLE(this);
@@ -48,8 +54,9 @@ void SmartGridEx::ResetChildPosition() {
   PATCHABLE(this);
   MeasurePool();
   ResizeContentSize();
+  float above = WholeLines(mRTrans->AnchoredPosition().y, cell_y);
   EachCell([&](Transform& cell, int i) {
-    if (!bfixed) cell.SetLocalPosition(PlaceInPool(i) - Vector3(0, mRTrans->AnchoredPosition().y, 0));
+    if (!bfixed) cell.SetLocalPosition(PlaceInPool(i) - Vector3(0, above, 0));
     cell.GetSceneObject().SetActive(HasRecord(i));
     if (HasRecord(i) && UpdateData) UpdateItem(&cell, i, i);
   });
@@ -88,12 +95,13 @@ void SmartGridEx::ForceUpdateData() {
 
 void SmartGridEx::ScrollTo(int index) {
   PATCHABLE(this, index);
+  if (mScroll) mScroll->StopMovement();  // or the list would glide on from there
   float before = float(LinesFor(index <= minIndex || index > maxIndex ? 1 : index)) - 1;
   Transform& content = GetTransform();
   if (arrangeType == ArrangeType::Vertical) {
     content.SetLocalPosition({-before * float(cell_x), 0, 0});
   } else if (arrangeType == ArrangeType::Horizontal) {
-    Vector3 moved(0, before * float(cell_y) - content.LocalPosition().y, 0);
+    Vector3 moved(0, before * float(cell_y) - WholeLines(content.LocalPosition().y, cell_y), 0);
     content.SetLocalPosition({0, before * float(cell_y), 0});
     EachCell([&](Transform& cell, int) { cell.SetLocalPosition(cell.LocalPosition() - moved); });
   }
