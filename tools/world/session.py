@@ -232,6 +232,7 @@ class Session:
         if self.entered:
             self.entered = self.sees_scene = False
             self.leave_scene()
+            self.announce("left")
 
     def leave_scene(self):
         if self.world.role_id in self.world.objects:

@@ -2,16 +2,19 @@
 
 local Chat, Ui = require 'Chat', require 'Ui'
 
-local LIST, LINE_HEIGHT, VIEW_HEIGHT = 'Window/List/Viewport/Content', 54, 432
+local LIST, GAP, VIEW_HEIGHT = 'Window/List/Viewport/Content', 12, 432
 
 onshow, onhide, ondestroy = Ui.while_shown(function(listening)
   local partner, input = self.ViewData, self:GetChildObject('Window/Input'):Get(InputField)
   local function refresh()
-    local messages = Chat.conversation(partner.rguid)
-    Ui.list(self, LIST, 'Line', LINE_HEIGHT, messages, function(row, message)
+    local list, height = self:GetChildRectTransform(LIST), 0
+    Ui.list(self, LIST, 'Line', 0, Chat.conversation(partner.rguid), function(row, message)
       Ui.text(self, row, Chat.plain(message.sender .. ': ' .. (message.result or message.content or '')))
+      self:GetChildRectTransform(row).AnchoredPosition = Vector2(0, -height)
+      height = height + self:GetChildObject(row):Get(Text).PreferredHeight + GAP
     end)
-    self:GetChildRectTransform(LIST).AnchoredPosition = Vector2(0, math.max(#messages * LINE_HEIGHT - VIEW_HEIGHT, 0))
+    list.SizeDelta = Vector2(list.SizeDelta.x, height)
+    list.AnchoredPosition = Vector2(0, math.max(height - VIEW_HEIGHT, 0))
   end
 
   Ui.text(self, 'Window/Partner', Chat.plain(partner.name))

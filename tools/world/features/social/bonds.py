@@ -5,7 +5,7 @@ import records
 from feature import answer, on
 from features import character, clock, items, quests, store, units
 from features.social import actions
-from features.social.chat import find_player
+from features.social.chat import find_player, is_away
 from features.units import A_PLAYER, npc
 from tables import rows, table
 from world import custom
@@ -54,7 +54,7 @@ def wed(session, rguid, kind):
     partner = find_player(session, "RGuid", rguid)
     if not records.rows(session, COUPLE):
         rules = WEDDINGS[kind]
-        if not (items.has_level(session, rules.get("Level")) and agrees(session, partner)
+        if not (items.has_level(session, rules.get("Level")) and not is_away(session, partner) and agrees(session, partner)
                 and store.charge(session, money=f"{store.COPPER}:{rules.get('Value')}")):
             return
         quests.give_reward(session, PRIZES[kind])

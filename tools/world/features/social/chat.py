@@ -42,10 +42,22 @@ def playing(session):
     return [other for other in session.server.sessions if other.entered]
 
 
+def with_clients(session):
+    """The players who have a client, playing or not."""
+    return [world.role["properties"] for world in session.server.worlds.values() if world.role]
+
+
 def find_player(session, key, value):
     in_sight = [one["properties"] for one in session.world.objects.values() if "RGuid" in one["properties"]]
-    players = [other.role["properties"] for other in playing(session)] + in_sight + OTHERS
-    return next((player for player in players if player[key] == value), None)
+    return next((player for player in with_clients(session) + in_sight + OTHERS if player[key] == value), None)
+
+
+def is_away(session, player):
+    """Whether he isn't playing, which the role is told."""
+    away = any(player is one for one in with_clients(session)) and all(player is not other.role["properties"] for other in playing(session))
+    if away:
+        session.inform("Player_Away", player["Name"])
+    return away
 
 
 def line(channel, sender, content, parameters=(), receiver=None):
@@ -86,7 +98,7 @@ def hears(other, session, channel, receiver):
 @answer(CHAT)
 def say(session, channel, receiver_id, content, *parameters):
     sender, receiver = session.role["properties"], find_player(session, "RGuid", receiver_id)
-    if channel == PRIVATE and not receiver:
+    if channel == PRIVATE and (not receiver or is_away(session, receiver)):
         return
     if not pay_for(session, channel):
         return

@@ -16,6 +16,7 @@ MIKA, MIKAS_SCENE, MIKAS_PLACE = chat.MIKA["RGuid"], 1001, [2, 0, 24]
 TEAM_MEMBER = 1  # a kind of mark
 FULL = 3  # members
 UNTIL_SOMEBODY_COMES = 3  # seconds
+HEALTH_OF_OTHERS = {"Hp": 850, "MaxHp": 1000, "Mp": 300, "MaxMp": 400}  # who have no client
 MIKAS_TEAM = 2  # of which each player has one for himself
 new_teams = itertools.count(MIKAS_TEAM + 1)
 
@@ -160,6 +161,8 @@ def join(session, leader):
     """Of those who have no client, only Mika takes somebody along."""
     if leader == session.role["properties"]["RGuid"]:
         return session.inform("Team_Own")
+    if chat.is_away(session, chat.find_player(session, "RGuid", leader)):
+        return
     host = client_of(session, leader)
     enter(session, host) if host else meet(session, 0)
 
@@ -172,6 +175,9 @@ def stop_search(session, *_):
 
 @answer(TEAM, INVITE)
 def invite(session, rguid, name):
+    player = chat.find_player(session, "RGuid", rguid)
+    if chat.is_away(session, player):
+        return
     if not records.rows(session, MEMBERS):
         create(session, 0)
     if records.row_of(session, MEMBERS, rguid) is not None:
@@ -183,7 +189,7 @@ def invite(session, rguid, name):
         client.send_custom(INVITED, ("int64", role["LeaderID"]), role["Name"])
         return session.inform("Team_Asked", name)
     for one in [session, *mates(session)]:
-        add_player(one, chat.find_player(session, "RGuid", rguid))
+        add_player(one, player)
 
 
 @answer(TEAM, GATHER)
@@ -217,12 +223,32 @@ def follow(session):
         go_to_leader(session)
 
 
+def show_mates(session, **fields):
+    """Changes the role's row in the records of the others."""
+    for one in mates(session):
+        for name, value in fields.items():
+            records.change(one, MEMBERS, session.role["properties"]["RGuid"], list(MEMBER).index(name), value)
+
+
+@on("left")
+def show_absence(session):
+    show_mates(session, line=0)
+
+
+@on("entering")
+def catch_up(session):
+    """What has become of the team while the role was away."""
+    for one in mates(session)[:1]:
+        session.role["records"][MEMBERS] = [list(row) for row in records.rows(one, MEMBERS)]
+        session.role["properties"]["LeaderID"] = one.role["properties"]["LeaderID"]
+
+
 @on("ready")
 def take_along(session):
     """Who follows the role comes to its scene too."""
     leader, scene = session.role["properties"]["RGuid"], session.world.scene_id
+    show_mates(session, scene=scene, line=1)
     for one in mates(session):
-        records.change(one, MEMBERS, leader, list(MEMBER).index("scene"), scene)
         if one.role["properties"].get("TeamFollowRGUID") == leader and one.world.scene_id != scene:
             go_to_leader(one)
 
@@ -240,8 +266,9 @@ def unfollow(session):
 
 @answer(TEAM, HEALTH)
 def health(session):
-    for number, row in enumerate(records.rows(session, MEMBERS)):
-        session.send_custom(MEMBER_HEALTH, 0, *(("int64", value) for value in (row[0], 1000 - 150 * number, 1000, 300, 400)))
+    for row in records.rows(session, MEMBERS):
+        member = {**HEALTH_OF_OTHERS, **(chat.find_player(session, "RGuid", row[0]) or {})}
+        session.send_custom(MEMBER_HEALTH, 0, *(("int64", value) for value in (row[0], *map(member.get, HEALTH_OF_OTHERS))))
 
 
 @command("call to gather")
