@@ -108,9 +108,10 @@ def hurt(session, id, by, skill, damage=DAMAGE):
                         session.world.change_object(id, {"Hp": left, "HpRatio": left * 100 // values["MaxHp"]}))
     if not left:
         session.send_to_all(session.world.change_object(id, {"Dead": 1}), stage(HAS_EFFECT, skill, by, ("object", id), ("byte", DEATH)))
-        if tuple(id) == tuple(session.role["id"]):
-            session.announce("beaten", tuple(by))
-        else:
+        for own in session.server.sessions:
+            if own.sees_scene and tuple(own.role["id"]) == tuple(id):
+                own.announce("beaten", tuple(by))
+        if tuple(id) != tuple(session.role["id"]):
             session.announce("fallen" if "MasterID" in values else "killed", tuple(id))
 
 
