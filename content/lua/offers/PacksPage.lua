@@ -27,6 +27,7 @@ local function gift(id, ends)
   local row = TimeLimitData.GetGiftDataById(again and again.RootID or id)
   local content, first = Items.list(RewardData.GetItem(row.RewardId).Items)
   local offer = again or row
+  local discount = StoreDataProvider.GetStrDiscount(offer.PerShow)
   local button = { Ui.money(offer.CapitalType, offer.Price), function() Offers.send(BUY, id) end }
   if TimeLimitData.IsSpecialType(row.ID) then
     local price = ShopDefine.GetProductSymbolPriceByProduct(StoreMoneyData.GetStoreMoneyItem(row.ChargeShopId).ProductID)
@@ -37,7 +38,7 @@ local function gift(id, ends)
   end
   return {
     item = first, name = Ui.say(row.Name), facts = content,
-    note = Ui.say('Auction_Left', Trade.time_until(ends)) .. '\n' .. StoreDataProvider.GetStrDiscount(offer.PerShow),
+    note = Ui.say('Auction_Left', Trade.time_until(ends)) .. (discount ~= '' and '\n' .. discount or ''),
     buttons = { button },
   }
 end

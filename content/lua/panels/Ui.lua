@@ -12,10 +12,10 @@ function Ui.open(name, data)
   GUIManager.Instance:CreateView(name, true)
 end
 
--- Asks the player, and calls agreed() if he does. Both texts are keys.
+-- Asks the player, and calls agreed() if he does; without that it only tells him. Both texts are keys.
 function Ui.ask(title, question, agreed, ...)
-  local QUESTION = 2
-  Ui.open('MessageBoxPanel', ClientConstDefine.MessageBoxPanelData(QUESTION, Ui.say(question, ...), Ui.say(title), nil, agreed, nil))
+  local NOTICE, QUESTION = 1, 2
+  Ui.open('MessageBoxPanel', ClientConstDefine.MessageBoxPanelData(agreed and QUESTION or NOTICE, Ui.say(question, ...), Ui.say(title), nil, agreed, nil))
 end
 
 function Ui.close(name) GUIManager.Instance:DestroyView(name) end

@@ -9,19 +9,29 @@ local panels_changed = true
 local known, gains_end = {}, 0  -- the amounts by currency
 
 local function open_store(store_tab)
-  if GUIManager.Instance:GetView('StorePanel') then
-    return ClientEventManager.Instance:DispatchEvent('ChangeStoreDataEvent', store_tab)
+  local store = GUIManager.Instance:GetView('StorePanel')
+  if not store then
+    Ui.close(panel)
+    return Ui.open('StorePanel', tostring(store_tab))
   end
-  Ui.close(panel)
-  Ui.open('StorePanel', tostring(store_tab))
+  if store.mCurrentTab_bigtype == store_tab then return store:onClickTypeToogleHandler(store_tab) end  -- an auction is over it
+  ClientEventManager.Instance:DispatchEvent('ChangeStoreDataEvent', store_tab)
+end
+
+local function shows(store_tab)
+  local store = GUIManager.Instance:GetView('StorePanel')
+  return store and store:GetChildObject(string.format('content/CC/RightBtn/%d/Checkmark', store_tab)).IsActive
 end
 
 local function tell_more(currency)
   local title, help = UICapitalData.GetCapitalDataRef(panel, tab, '', '', '')
   local daily, history = UICapitalData.GetDailyGetCapital(currency), CapitalDataProvider.GetHistoryValueByType(currency)
   local shop = UICapitalData.GetTabData(UICapitalData.GetCapitalID(panel, tab)).ShoplinkId
-  Ui.ask(title, 'Capital_About', function() open_store(shop) end, help ~= '' and Ui.say(help) or '',
-         CapitalDataProvider.GetCapitalName(currency), history, daily > 0 and Ui.say('Capital_Daily', daily) or '')
+  local leads_on = shop > 0 and not shows(shop)
+  local go_there = leads_on and function() open_store(shop) end or nil
+  Ui.ask(title, 'Capital_About', go_there, help ~= '' and Ui.say(help) .. '\n' or '',
+         CapitalDataProvider.GetCapitalName(currency), history, daily > 0 and Ui.say('Capital_Daily', daily) or '',
+         leads_on and '\n' .. Ui.say('Capital_ToStore') or '')
 end
 
 -- The more it is, the larger.

@@ -141,7 +141,7 @@ TEST_F(StoreDataTest, TheTablesAnswer) {
     same(equip.RandomPropList[1].PropValue, 3.5)
     same(AuctionData.ParseAuctionEquipProp('<Table/>'), nil)
 
-    same(UICapitalData.GetCapitalDataRef('StorePanel', 1), 'Store_Tab_Daily')
+    same(UICapitalData.GetCapitalDataRef('StorePanel', 1), 'Func_Store')
     same(UICapitalData.GetCapitalDataRef('StorePanel', 99), nil)
     same(UICapitalData.GetCaptalIDByTabID('StorePanel', 99), nil)
 
