@@ -9,6 +9,7 @@
 #include "features/social/team/TeamDataProvider.h"
 #include "features/social/team/TeamItemRenderer.h"
 #include "features/store/CapitalDataProvider.h"
+#include "session/commands/GameCommand.h"
 #include "session/role/RolePropQueryMgr.h"
 #include "ui/hud/HUD.h"
 #include "ui/panels/PanelSteps.h"
@@ -102,6 +103,11 @@ TEST_F(TeamTest, TwoPlayersFormATeamAndSeeEachOtherGo) {
   TeamDataProvider::FollowCaptain();
   TapWhenFree("CopySceneMainPanel/Bar/Leave");
   EXPECT_TRUE(PlayUntil([] { return !Widget("CopySceneMainPanel/Bar"); }));
+
+  GameCommand::SendCustom(kDungeons, kEnter, kLevel);
+  EXPECT_TRUE(PlayUntil([] {
+    return UnitObjectManager::Instance->FindUnitObjectByRGuid(TeamDataProvider::GetLeaderDataInfo()->rguid);
+  })) << "who enters a level in which his leader fights joins him";
   EXPECT_THAT(Errors(), testing::IsEmpty());
 }
 

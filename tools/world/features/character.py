@@ -1,18 +1,23 @@
 """A role's level, and what it looks like: the body that it was made with, and what it has chosen in the wardrobe."""
 import records
 from feature import answer, on
-from features import items, store
+from features import attributes, items, store
 from features.items import REQUEST
 from tables import find, rows
 
 WEAR_LOOK, WEAR_FRAME = 10, 15
 BODIES = {(1, 1): "10010001", (1, 2): "10020001", (2, 1): "10010002", (2, 2): "10020002"}  # by job and sex
 LEVELS = [int(row.get("UpgradeExp")) for row in rows("level")]  # the experience that each takes
+ADDED_BY_A_LEVEL = {"MaxHp": 50, "Atk": 3, "Def": 2}
 FRAMES, WORN_AS = "frame_rec", {"1": "HeadFrame", "2": "ChatFrame"}  # by "BigType"
 
 PROPERTIES = dict.fromkeys(WORN_AS.values(), "qword")
 RECORDS = {FRAMES: ["qword"]}
 ROLE = {"properties": dict.fromkeys(WORN_AS.values(), 0)}
+
+
+attributes.sources.append(lambda session: [
+    {name: amount * session.role["properties"]["Level"] for name, amount in ADDED_BY_A_LEVEL.items()}])
 
 
 @on("created")
@@ -28,6 +33,9 @@ def learn(session, experience):
         level += 1
     if level != role["Level"]:
         session.change_for_all(session.role["id"], Level=level)
+        attributes.update(session)
+        if not role.get("Dead"):
+            session.change_for_all(session.role["id"], Hp=role["MaxHp"], HpRatio=100)
         session.inform("Role_Risen", level)
     session.change_role(PlayerExp=experience)
 

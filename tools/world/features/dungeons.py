@@ -1,10 +1,12 @@
 """The chapters of the story with their levels and star chests, and the daily activities with their awards."""
 import time
+from collections import Counter
 
 import records
 from feature import answer, command, on
 from features import quests, store
 from features.main_screen import damage_list
+from features.social import teams
 from features.units import npc
 from tables import table
 
@@ -19,11 +21,13 @@ TEAMS, TOWER, PRACTICE, TRIALS = 70401, 70501, 70601, 70801  # the thousands of 
 STORY, OTHER_TYPES = 2, {TEAMS: 6, TOWER: 7, TRIALS: 20}  # types of the dungeon
 CLIENT_FIGHTS = {PRACTICE, TRIALS}  # where the role is alone, its client decides whom it strikes
 SHIELD = 100  # of the tower's boss
+TEAMS_REWARD = 702
 POINTS = 300  # for all foes of a practice
 
 SCENES = {DUNGEON: {"properties": {"SceneType": STORY, "Name": "Dungeon", "Resource": "10620001"}, "arrival": [0, 0, -10]},
           PRACTICE_YARD: {"properties": {"SceneType": 34, "Name": "Practice Yard", "Resource": "10620001"}, "arrival": [0, 0, -10]}}
-run = {"level": 0, "cast": [], "foes": set(), "begun": 0}  # the level that is played, its foes, and who of them still stands
+# The level that is played, its foes, who of them still stands, and the damage by player.
+run = {"level": 0, "cast": [], "foes": set(), "dealt": Counter(), "begun": 0}
 
 PROPERTIES = {"DailyActivityValue": "dword", "VelishaTrialPassLevel": "dword"}
 RECORDS = {PASSES: ["qword", "qword", "byte"], CHESTS: ["qword", "byte", "byte", "byte"],
@@ -112,11 +116,13 @@ def complete_trial(session, level):
             session.change_role(VelishaTrialPassLevel=records.cells_of(session, ACTIVITIES, id)[1])
 
 
-def loot_of(level):
+def loot_of(level, is_first):
     """What the client's panels promise for it."""
     kind, number = divmod(level, 1000)
     if kind == TOWER:
-        rewards = [table("high_tower_floors")[number].get("FirstAward")]
+        rewards = [table("high_tower_floors")[number].get("FirstAward" if is_first else "NormalAward")]
+    elif kind == TEAMS:
+        rewards = [TEAMS_REWARD]
     elif kind == PRACTICE:
         rewards = [row.get("Reward") for row in table("Partner_Ation_Points").values() if int(row.get("Points")) <= POINTS]
     else:
@@ -124,8 +130,13 @@ def loot_of(level):
     return ";".join(map(store.reward, rewards))
 
 
+def players_in(session, place):
+    return [one for one in session.server.sessions if one.entered and one.world.scene_id == place]
+
+
 @answer(CHAPTER, ENTER)
 def enter(session, level):
+    """Who comes to a level that is being played joins in."""
     kind, number = divmod(level, 1000)
     if kind == TRIALS and records.row_of(session, PASSES, level) is not None:
         return
@@ -134,10 +145,15 @@ def enter(session, level):
     else:
         foes = [npc(FOX, [x, 0, -4], Hp=80, MaxHp=80) for x in (-1, 1)]
     place = PRACTICE_YARD if kind == PRACTICE else DUNGEON
+    if run["level"] == level and run["foes"] and any(one is not session for one in players_in(session, place)):
+        return session.visit_scene(place)
     objects = session.world.scenes[place]["objects"] = {session.world.identify(foe): foe for foe in foes}
-    run.update(level=level, cast=foes, foes=set(objects), begun=time.time())
+    run.update(level=level, cast=foes, foes=set(objects), dealt=Counter(), begun=time.time())
     session.world.scenes[DUNGEON]["properties"]["SceneType"] = OTHER_TYPES.get(kind, STORY)
     session.visit_scene(place)
+    role = session.role["properties"]
+    if kind == TEAMS and role["RGuid"] == role["LeaderID"]:
+        teams.gather(session)
 
 
 @answer(CHAPTER, LEAVE)
@@ -163,12 +179,18 @@ def count_kill(session, id):
     if id not in run["foes"]:
         return
     run["foes"].remove(id)
-    if not run["foes"]:
-        pass_copy(session, run["level"], ALL_STARS)
-        store.present(session, loot_of(run["level"]))
-        quests.level_passed(session, run["level"])
-        complete_trial(session, run["level"])
-    tell_progress(session)
+    for one in players_in(session, session.world.scene_id):
+        if not run["foes"]:
+            finish(one, run["level"])
+        tell_progress(one)
+
+
+def finish(session, level):
+    is_first = records.row_of(session, PASSES, level) is None
+    pass_copy(session, level, ALL_STARS)
+    store.present(session, loot_of(level, is_first))
+    quests.level_passed(session, level)
+    complete_trial(session, level)
 
 
 @on("ready")
@@ -176,6 +198,9 @@ def count_kill(session, id):
 def tell_damage(session, *_hit):
     if session.world.scene_id != DUNGEON or run["level"] // 1000 not in (TEAMS, TOWER):  # the client lists it only there
         return
-    foes = [foe["properties"] for foe in run["cast"]]
-    role = session.role["properties"]
-    damage_list(session, [[role["RGuid"], role["Name"], sum(foe["MaxHp"] - foe["Hp"] for foe in foes), int(time.time() - run["begun"])]])
+    dealt, players = run["dealt"], players_in(session, DUNGEON)
+    lost = sum(foe["properties"]["MaxHp"] - foe["properties"]["Hp"] for foe in run["cast"])
+    dealt[session.role["properties"]["RGuid"]] += lost - dealt.total()
+    roles = [one.role["properties"] for one in players]
+    for one in players:
+        damage_list(one, [[role["RGuid"], role["Name"], dealt[role["RGuid"]], int(time.time() - run["begun"])] for role in roles])
