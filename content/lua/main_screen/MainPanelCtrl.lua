@@ -20,14 +20,9 @@ local function draw(entry, place)
   if entry.icon then Ui.picture(self, path .. '/Icon', entry.icon) end
 end
 
-local listening = Ui.subscriptions()
-local function frame_head() Ui.frame(self, 'content/LT/Role/Icon', RolePropQueryMgr.HeadFrame) end
-
-function onshow()
-  listening.clear()
+onshow, onhide, ondestroy = Ui.while_shown(function(listening)
+  local function frame_head() Ui.frame(self, 'content/LT/Role/Icon', RolePropQueryMgr.HeadFrame) end
   listening.property('HeadFrame', frame_head)
   frame_head()
   for number, entry in ipairs(MainMenu.entries) do draw(entry, number - 1) end
-end
-
-onhide, ondestroy = listening.clear, listening.clear
+end)

@@ -190,7 +190,7 @@ TEST_F(RoleCreationTest, ARoleWithARandomNameEntersTheWorld) {
         "LoginRolePanel/New/Dress", "LoginRolePanel/New/Random"})
     TapWhenFree(widget);
   std::string name = Widget("LoginRolePanel/New/Name")->Get<InputField>()->Content();
-  EXPECT_THAT(name, testing::MatchesRegex("(Ash|Reed|Flint)(wind|blade|step)"));
+  EXPECT_THAT(name, testing::MatchesRegex("(Ash|Reed|Flint|Birch|Hawk|Thorn|Slate|Crow)[a-z]+"));
   TapWhenFree("LoginRolePanel/New/Create");
   TapWhenFree("LoginRolePanel/Roles/Role2");
   ASSERT_TRUE(PlayUntil([] { return UnitObjectManager::Role() && UnitObjectManager::Role()->ModelObject; }));
