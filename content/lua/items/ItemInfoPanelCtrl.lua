@@ -4,7 +4,8 @@ local Gear, Items, Ui = require 'Gear', require 'Items', require 'Ui'
 
 local SOUL = 500005
 local MARKET = '6' -- a tab of the store
-local SELL, SMELT, COMPOSE = 4, 8, 13 -- "Params" of buttons
+local SELL, SMELT, COMBINE, COMPOSE = 4, 8, 12, 13 -- "Params" of buttons
+local REPEATED = { [SELL] = true, [COMBINE] = true, [COMPOSE] = true } -- the window stays, for another one
 local PRECIOUS = 4 -- a colour level, from which on the player is asked before equipment goes for good
 
 -- Not all items of a kind have all of its buttons.
@@ -105,7 +106,7 @@ local function draw(owned, id, bound)
   Ui.rows(self, 'Window/Button', buttons_of(owned, row), function(path, button)
     Ui.text(self, path .. '/Text', Ui.say(button.desc))
     Ui.click(self, path, function()
-      close()
+      if not REPEATED[button.param[1]] then close() end
       if button.auction then
         IView.SetUIData('AuctionPanel', true) -- he wants to sell there
         return Ui.open(button.uiname, MARKET)

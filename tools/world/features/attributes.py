@@ -5,7 +5,7 @@ from feature import on
 from tables import rows, table
 
 PROPERTIES = dict.fromkeys(["Atk", "Def", "Crit"], "dword")
-ROLE = {"properties": {"Atk": 60, "Def": 40, "Crit": 5, "MaxHpAdd": 0}}  # with the gear that a new role has
+ROLE = {"properties": {"Atk": 90, "Def": 40, "Crit": 5, "MaxHpAdd": 0}}  # with the gear that a new role has
 POWER = {row.get("ID"): float(row.get("Weight_A")) for row in rows("capacity_weight")}
 
 sources = []  # function(session), for a list of what is added: each a dictionary by property
