@@ -10,12 +10,22 @@ def row_of(session, record, key):
     return next((row for row, cells in enumerate(rows(session, record)) if cells[0] == key), None)
 
 
+def has(session, record, key):
+    return row_of(session, record, key) is not None
+
+
 def cells_of(session, record, key):
     return rows(session, record)[row_of(session, record, key)]
 
 
 def append(session, record, cells):
     session.send(session.world.add_rows(session.role["id"], record, [cells], len(rows(session, record))))
+
+
+def keep(session, record, cells):
+    """In place of the row with its key, if there is one."""
+    remove(session, record, cells[0])
+    append(session, record, cells)
 
 
 def set_cell(session, record, row, column, value):

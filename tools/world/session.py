@@ -39,6 +39,11 @@ class Session:
     def role(self):
         return self.world.role
 
+    @property
+    def rguid(self):
+        """By which players know the role."""
+        return self.role["properties"]["RGuid"]
+
     async def run(self):
         self.tell("connected")
         try:

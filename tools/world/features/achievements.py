@@ -19,7 +19,7 @@ def entries(session, kind=None):
     counts = {FINISHED_QUESTS: len(records.rows(session, quests.FINISHED)), KILLS: kills.get(session.role["properties"]["Name"], 0)}
     for id, row in table("achievement").items():
         progress, needed = counts.get(row.get("SubType"), 0), int(row.get("Count"))
-        claimed = records.row_of(session, CLAIMED_IDS, id) is not None
+        claimed = records.has(session, CLAIMED_IDS, id)
         if kind in (None, int(row.get("Type"))):
             yield row, min(progress, needed), CLAIMED if claimed else CLAIMABLE if progress >= needed else IN_PROGRESS
 

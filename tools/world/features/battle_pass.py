@@ -62,7 +62,7 @@ def dance(session):
 
 @on("tick")
 def begin_week(session):
-    role, week = session.role["properties"]["RGuid"], datetime.date.fromtimestamp(clock.now() - TURN_OF_WEEK).isocalendar()[:2]
+    role, week = session.rguid, datetime.date.fromtimestamp(clock.now() - TURN_OF_WEEK).isocalendar()[:2]
     before, weeks[role] = weeks.get(role, week), week
     if before != week:
         session.change_role(ZhanlingWeekExp=0)

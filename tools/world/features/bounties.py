@@ -16,7 +16,7 @@ def is_out(session):
 
 
 def seconds_out(session):
-    return int(clock.now() - taken.setdefault(session.role["properties"]["RGuid"], clock.now()))
+    return int(clock.now() - taken.setdefault(session.rguid, clock.now()))
 
 
 @on("ready")
@@ -39,4 +39,4 @@ def get_away(session):
         records.change(session, quests.HELD, QUEST, quests.STATE, FAILED)
         records.change(session, quests.CRITERIA, CRITERION, quests.STATE, FAILED)
     if not is_out(session):
-        taken.pop(session.role["properties"]["RGuid"], None)
+        taken.pop(session.rguid, None)

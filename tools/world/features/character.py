@@ -67,7 +67,7 @@ def wear_look(session, outfit, cuts, jewelry):
 def wear_frame(session, frame):
     """Buys it, if need be. What is worn already is taken off."""
     row = find("frame", UnicID=frame)
-    if records.row_of(session, FRAMES, frame) is None:
+    if not records.has(session, FRAMES, frame):
         item = f"{row.get('ItemId')}:1" if row.get("ItemId") else ""
         if not store.charge(session, item, f"{row.get('CapitalId', 0)}:{row.get('Capitalnum', 0)}"):
             return

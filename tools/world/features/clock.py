@@ -44,7 +44,7 @@ def go_on(session):
 
 
 def tick(session):
-    role = session.role["properties"]["RGuid"]
+    role = session.rguid
     before, days[role] = days.get(role, today()), today()
     if before != today():
         session.announce("new day", before.isocalendar()[:2] != today().isocalendar()[:2])

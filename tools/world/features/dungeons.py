@@ -82,7 +82,7 @@ def claim_award(session, value):
 @command("pass")
 def pass_copy(session, level, stars=100):
     """The role has passed a level; `stars` has a digit for each condition."""
-    if records.row_of(session, PASSES, level) is None:
+    if not records.has(session, PASSES, level):
         records.append(session, PASSES, [level, 60, stars])
 
 
@@ -138,7 +138,7 @@ def players_in(session, place):
 def enter(session, level):
     """Who comes to a level that is being played joins in."""
     kind, number = divmod(level, 1000)
-    if kind == TRIALS and records.row_of(session, PASSES, level) is not None:
+    if kind == TRIALS and records.has(session, PASSES, level):
         return
     if kind == TRIALS or kind == TOWER and table("high_tower_floors")[number].get("isBoss") == "1":
         foes = [{**npc(FOX_KING, [0, 0, -3], Hp=600, MaxHp=600), "records": {"damage_absorb_rec": [[1, SHIELD]]} if kind == TOWER else {}}]

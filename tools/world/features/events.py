@@ -79,7 +79,7 @@ def ring(session, bell):
         battle["score"] += 1
         hand_out(session, battle["score"], SKILLS[battle["score"] - 1], USES)
         session.send(session.world.remove_object(bell))
-        session.send_custom(BELLS, SCORE, ("int64", session.role["properties"]["RGuid"]), battle["score"])
+        session.send_custom(BELLS, SCORE, ("int64", session.rguid), battle["score"])
 
 
 @answer(BELLS, LEAVE)

@@ -109,13 +109,13 @@ waiting = defaultdict(list)  # what the bag has had no room for, by the roles' i
 def hand_over(session, one):
     """Puts it in the bag, as soon as that has room."""
     if not put_in_bag(session, one):
-        waiting[session.role["properties"]["RGuid"]].append(one)
+        waiting[session.rguid].append(one)
         session.inform("Bag_Waits")
 
 
 @on("tick")
 def hand_over_rest(session):
-    queue = waiting[session.role["properties"]["RGuid"]]
+    queue = waiting[session.rguid]
     while queue and put_in_bag(session, queue[0]):
         del queue[0]
 
@@ -165,7 +165,7 @@ opened = clock.Daily()  # by role and item
 
 @answer(REQUEST, OPEN)
 def open_gift(session, view, item, unique, amount, choice=1):
-    row, one = CATALOGUE[item], (session.role["properties"]["RGuid"], item)
+    row, one = CATALOGUE[item], (session.rguid, item)
     allowed = int(row.get("DayLimitCount", 0))
     if not has_level(session, row.get("LimitLevel", 0)):
         return

@@ -150,9 +150,9 @@ def take_step(session, loop, done):
 
 @answer(QUEST, 1)
 def accept(session, quest, loop):
-    if records.row_of(session, OFFERS, quest) is not None:
+    if records.has(session, OFFERS, quest):
         take(session, quest)
-    elif records.row_of(session, LOOP_OFFERS, loop) is not None and records.row_of(session, LOOPS, loop) is None:
+    elif records.has(session, LOOP_OFFERS, loop) and not records.has(session, LOOPS, loop):
         take_step(session, loop, 0)
 
 
@@ -172,7 +172,7 @@ def hand_in(session, quest, _loop):
             store.present(session, task.get("RewardStr"))
     for following in ids(table("quest")[quest], "postQuestList"):
         records.append(session, OFFERS, [following, 0])
-    if quest in OPENS_LOOP and records.row_of(session, LOOP_OFFERS, OPENS_LOOP[quest]) is None:
+    if quest in OPENS_LOOP and not records.has(session, LOOP_OFFERS, OPENS_LOOP[quest]):
         records.append(session, LOOP_OFFERS, [OPENS_LOOP[quest], int(table("quest_group")[OPENS_LOOP[quest]].get("AcceptNpcId"))])
     for loop, steps in LOOP_STEPS.items():
         if quest in steps:
@@ -184,7 +184,7 @@ def hand_in(session, quest, _loop):
 @answer(QUEST, 4)
 @answer(QUEST, 14)
 def give_up(session, quest, _loop):
-    if records.row_of(session, HELD, quest) is not None:
+    if records.has(session, HELD, quest):
         drop(session, quest)
         if table("quest")[quest].get("AcceptNpc"):
             records.append(session, OFFERS, [quest, 0])
@@ -204,7 +204,7 @@ def criterion_met(session, criterion):
 
 @answer(QUEST, 20)
 def offer_seen(session, quest):
-    if records.row_of(session, SEEN, quest) is None:
+    if not records.has(session, SEEN, quest):
         records.append(session, SEEN, [quest])
 
 

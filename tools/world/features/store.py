@@ -157,7 +157,7 @@ def bought(session, number, record=""):
 
 def count_purchase(session, number, pieces, record=""):
     record = record or limits_of(number)
-    if records.row_of(session, record, number) is None:
+    if not records.has(session, record, number):
         records.append(session, record, [number, pieces])
     else:
         records.change(session, record, number, 1, bought(session, number, record) + pieces)
@@ -195,7 +195,7 @@ def list_goods(session, tab, sub_tab, sort):
 
 @answer(SHOP, 2)
 def buy(session, number, pieces):
-    goods, role = STOCK[number], session.role["properties"]["RGuid"]
+    goods, role = STOCK[number], session.rguid
     if pieces < 1 or not is_on_sale(goods):
         return session.inform("Store_Refused")
     if any(limit and before + pieces > limit for limit, before in (

@@ -28,9 +28,7 @@ def growth_of(session, artifact):
 
 
 def keep(session, artifact, level, stars):
-    row = [artifact, level, int.from_bytes(bytes(stars), "big", signed=True)]
-    records.remove(session, GROWTH, artifact)
-    records.append(session, GROWTH, row)
+    records.keep(session, GROWTH, [artifact, level, int.from_bytes(bytes(stars), "big", signed=True)])
     attributes.update(session)
 
 
@@ -68,7 +66,7 @@ def break_through(session, artifact):
     if any(growth_of(session, other)[0] < needed for other, needed in pairs(row.get("UnLockShenqiLevel"))):
         return session.inform("Artifact_NeedsOther")
     for target in filter(None, row.get("LockTarget", "").split(";")):
-        if records.row_of(session, achievements.CLAIMED_IDS, int(target)) is None:
+        if not records.has(session, achievements.CLAIMED_IDS, int(target)):
             return session.inform("Artifact_NeedsDeed")
     if not all(is_full(star, refined) for star in stars_of(artifact, level).values()):
         return session.inform("Artifact_NeedsStars")

@@ -240,7 +240,7 @@ def bind(session, bond):
         return session.inform("Partner_NeedsFriends")
     if len(records.rows(session, BONDS)) >= min(places, int(conditions(AT_MOST)[0].get("MaxValue"))):
         return session.inform("Partner_NeedsPlace")
-    if records.row_of(session, BONDS, bond) is None:
+    if not records.has(session, BONDS, bond):
         records.append(session, BONDS, [bond])
         for friend in friends:
             power = own(session, friend)[1]["FightingPower"] + int(table("partner_fetter")[bond].get("FightPower"))
@@ -284,14 +284,13 @@ def change_skill(session, formation):
     row = find("deployment_skill", Type=formation)
     if items.has_level(session, row.get("UnLockCondition")) and store.charge(session, "", row.get("ResetCost")):
         skills, weights = zip(*pairs(row.get("SkillID")))
-        records.remove(session, FORMATION_SKILLS, formation)
-        records.append(session, FORMATION_SKILLS, [formation, *random.choices(skills, weights)])
+        records.keep(session, FORMATION_SKILLS, [formation, *random.choices(skills, weights)])
 
 
 @answer(PARTNER, SET_STAMP)
 def set_stamp(session, formation, slot, stamp):
     key, needed = formation * 10 + slot, table("deployment")[formation].get("KidUnLockLevel").split(",")[slot - 1]
-    if records.row_of(session, STAMPS, key) is None and items.has_level(session, needed) and store.charge(session, f"{stamp}:1"):
+    if not records.has(session, STAMPS, key) and items.has_level(session, needed) and store.charge(session, f"{stamp}:1"):
         records.append(session, STAMPS, [key, stamp])
         attributes.update(session)
 

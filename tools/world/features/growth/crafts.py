@@ -44,8 +44,7 @@ def gain(session, trade, experience):
 
 
 def keep(session, plan, done=0, rested=0):
-    records.remove(session, PLANS, plan)
-    records.append(session, PLANS, [plan, done, rested])
+    records.keep(session, PLANS, [plan, done, rested])
 
 
 @answer(REQUEST, LEARN)
@@ -53,7 +52,7 @@ def learn(session, view, recipe, unique, amount):
     """A recipe teaches the plan for its "AimItem"."""
     aim = int(items.CATALOGUE[recipe].get("AimItem"))
     plan = next(number for number, row in table("living_make_plan").items() if pairs(row.get("OutPutItem"))[0][0] == aim)
-    if records.row_of(session, PLANS, plan) is not None:
+    if records.has(session, PLANS, plan):
         return session.inform("Craft_Known")
     if items.take(session, recipe, UniqueID=unique):
         keep(session, plan)
@@ -65,7 +64,7 @@ def make(session, number):
     plan, now = table("living_make_plan")[number], int(clock.now())
     trade, needed, experience, seconds, rest = forge.numbers(
         plan, "SkillType", "ProficiencyLevel", "Proficiency", "MadeTime", "CoolTime")
-    if records.row_of(session, PLANS, number) is None:
+    if not records.has(session, PLANS, number):
         if int(plan.get("NeedLearn", 0)):
             return session.inform("Craft_Unlearnt")
         keep(session, number)

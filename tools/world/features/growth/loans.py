@@ -12,12 +12,12 @@ lent = defaultdict(list)  # by the roles' ids: an item, and until when
 def lend(session, item):
     row = items.CATALOGUE[item]
     if own := int(row.get("ValidItemId", 0)):
-        lent[session.role["properties"]["RGuid"]].append((own, clock.now() + int(row.get("EffectValue2")) * HOUR))
+        lent[session.rguid].append((own, clock.now() + int(row.get("EffectValue2")) * HOUR))
 
 
 @on("tick")
 def take_back(session):
-    loans = lent[session.role["properties"]["RGuid"]]
+    loans = lent[session.rguid]
     for loan in [loan for loan in loans if loan[1] <= clock.now()]:
         loans.remove(loan)
         if items.take(session, loan[0]):

@@ -18,7 +18,7 @@ OBJECTS = {1002: [{"position": [6, 0, 8], "properties": {
 @answer(WORSHIP)
 def worship(session, statue, way):
     row = table("statue")[statue]
-    if records.row_of(session, "worship_rec", statue) is None:
+    if not records.has(session, "worship_rec", statue):
         records.append(session, "worship_rec", [statue, 0, 0])
     price = int(row.get("CostValue")) if way == 2 else 0
     if not records.cells_of(session, "worship_rec", statue)[way] and store.charge(session, money=f"{store.GOLD}:{price}"):

@@ -35,12 +35,12 @@ def is_bought(session, kind=OPENING):
 
 @answer(FUND, 2)
 def tell(session, kind):
-    session.send_custom(ANSWER, 2, kind, clock.OPENED + 7 * store.DAY, claimed.get(session.role["properties"]["RGuid"], 0))
+    session.send_custom(ANSWER, 2, kind, clock.OPENED + 7 * store.DAY, claimed.get(session.rguid, 0))
 
 
 @answer(FUND, 3)
 def claim(session, day):
-    role = session.role["properties"]["RGuid"]
+    role = session.rguid
     if is_bought(session) and clock.now() >= clock.OPENED + (day - 1) * store.DAY and not claimed.get(role, 0) >> day & 1:
         claimed[role] = claimed.get(role, 0) | 1 << day
         store.present(session, REWARDS[day])
@@ -79,7 +79,7 @@ def follow_tasks(session):
 
 @on("killed")
 def count_hunt(session, _id):
-    hunts[session.role["properties"]["RGuid"]] += 1
+    hunts[session.rguid] += 1
     follow_tasks(session)
 
 

@@ -70,7 +70,7 @@ def offer_gift(session, _id):
 
 
 def offer_once(session, gift):
-    role = session.role["properties"]["RGuid"]
+    role = session.rguid
     if (role, gift) not in gifted:
         gifted.add((role, gift))
         records.append(session, GIFTS, [gift, int(clock.now()) + HOUR])
@@ -83,7 +83,7 @@ def thank(session, product):
     gift = table("limit_time_gift_trigger")[THANKS]
     if product != table("charge_shop")[int(gift.get("ChargeShopId"))].get("ProductID"):
         return
-    if records.row_of(session, GIFTS, THANKS) is None:
+    if not records.has(session, GIFTS, THANKS):
         return offer_once(session, THANKS)
     records.remove(session, GIFTS, THANKS)
     store.present(session, store.reward(gift.get("RewardId")))
@@ -100,7 +100,7 @@ def end_gifts(session):
 
 @answer(OFFERS, BUY_GIFT)
 def buy_gift(session, number):
-    if records.row_of(session, GIFTS, number) is None:
+    if not records.has(session, GIFTS, number):
         return
     again = table("limit_time_gift_reflec").get(number)
     gift = table("limit_time_gift_trigger")[int(again.get("RootID")) if again is not None else number]
@@ -119,7 +119,7 @@ def rise(session, product):
         session.change_role(MonthCard=runs_out + 30 * store.DAY)
     total = session.role["properties"]["SumPayGold"]
     reached = [level for level, rule in table("vip_rule").items() if total >= int(rule.get("UnlockPay"))]
-    free = total // GOLD_OF_TURN - free_turns[session.role["properties"]["RGuid"]]
+    free = total // GOLD_OF_TURN - free_turns[session.rguid]
     session.change_role(VipLevel=max(reached, default=0), RoundTableFree=free)
 
 

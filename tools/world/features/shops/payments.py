@@ -17,7 +17,7 @@ credited = {}  # the role's id by order
 def receipt(session, role, channel, order, product, token, *tag):
     if channel == "huawei" or (channel == "ios" and not tag):
         product, token = token, product
-    if token != hashlib.md5((order + product).encode()).hexdigest() or role != session.role["properties"]["RGuid"]:
+    if token != hashlib.md5((order + product).encode()).hexdigest() or role != session.rguid:
         session.tell("fault", text=f"the receipt of {order} is not genuine")
         return
     if order not in credited:

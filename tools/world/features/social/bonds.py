@@ -149,7 +149,7 @@ def renew_tasks(session, _is_new_week):
 
 def complete(session, tasks, side):
     for id in tasks:
-        if table("apprentice_day")[id].get("Type") == str(side) and records.row_of(session, TASKS, id) is None:
+        if table("apprentice_day")[id].get("Type") == str(side) and not records.has(session, TASKS, id):
             records.append(session, TASKS, [id, DONE])
 
 

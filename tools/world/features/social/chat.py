@@ -164,7 +164,7 @@ def describe(session, what, who, slot=0, *_):
 def block(session, rguid):
     """The client hears nothing of who is on the list. The next time takes him off it."""
     name = find_player(session, "RGuid", rguid)["Name"]
-    if records.row_of(session, BLOCKED, rguid) is None:
+    if not records.has(session, BLOCKED, rguid):
         records.append(session, BLOCKED, [rguid])
         session.inform("Player_Blocked", name)
     else:

@@ -21,7 +21,7 @@ def show(session, **changes):
 
 @answer(COMRADES, ASK)
 def tell(session):
-    session.send_custom(COMRADES, intimacy.get(session.role["properties"]["RGuid"], 0))
+    session.send_custom(COMRADES, intimacy.get(session.rguid, 0))
 
 
 @answer(COMRADES, SWEAR)
@@ -46,7 +46,7 @@ def raise_title(session):
 
 @answer(COMRADES, PART)
 def part(session):
-    intimacy.pop(session.role["properties"]["RGuid"], None)
+    intimacy.pop(session.rguid, None)
     show(session, ComradeTeamGuid=0, ComradeTeamMemberCount=0, ComradeTitleColor=0, ComradeTitle="", DisplayRoleTitle=0)
     tell(session)
 

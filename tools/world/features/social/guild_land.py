@@ -37,7 +37,7 @@ def there(session, guild):
 
 
 def id_of(session):
-    return session.role["properties"]["RGuid"]
+    return session.rguid
 
 
 # The party: questions, whose first answer is right, and a toast. All ids are of guild_fast_answer.

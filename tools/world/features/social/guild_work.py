@@ -41,13 +41,13 @@ def done(session, guild, kind):
 
 @member_request(WORK)
 def tell_work(session, guild):
-    role = session.role["properties"]["RGuid"]
+    role = session.rguid
     session.send_custom(GUILD, WORK, *(value for kind in WAGES for value in (kind, done(session, guild, kind), guild.paid[role, kind])))
 
 
 @member_request(TAKE_DUE)
 def pay(session, guild):
-    role, due = session.role["properties"]["RGuid"], 0
+    role, due = session.rguid, 0
     for kind, wage in WAGES.items():
         times = done(session, guild, kind)
         due += (times - guild.paid[role, kind]) * int(wage.get("Money"))
@@ -86,7 +86,7 @@ def waiting_for(role, guild):
 
 @member_request(TAKE_RED_PACKET)
 def take_packet(session, guild):
-    role = session.role["properties"]["RGuid"]
+    role = session.rguid
     waiting = waiting_for(role, guild)
     if not waiting:
         return session.inform("Guild_RedPacketTaken")
@@ -117,7 +117,7 @@ def give_packet(session, guild, kind):
 
 def tell_packets(session):
     if guild := guild_of(session):
-        waiting = waiting_for(session.role["properties"]["RGuid"], guild)
+        waiting = waiting_for(session.rguid, guild)
         session.send_custom(GUILD, RED_POINT, ("int64", int(bool(waiting))))
 
 

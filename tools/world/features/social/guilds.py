@@ -148,7 +148,7 @@ def tell_figures(session, guild):
     """The level that the role has trained to, and who is online."""
     members = [(one, one["Level"] * 5) for one in OTHERS if one["GuildName"] == guild.name]
     members += [(one.role["properties"], store.owned(one, store.CONTRIBUTION)) for one in players_of(session, guild)]
-    figures = [trained.get(session.role["properties"]["RGuid"], 0)]
+    figures = [trained.get(session.rguid, 0)]
     for one, contribution in members:
         figures += [("int64", one["RGuid"]), one["Name"], one["Level"], guild.position_of(one), contribution]
     session.send_custom(GUILD, FIGURES, *figures)
@@ -205,7 +205,7 @@ def enter(session, guild, position):
 
 def may_enter(session):
     """Not in a guild, nor too soon after one."""
-    wait = left.get(session.role["properties"]["RGuid"], 0) + int(table("guild_setting")[1].get("JoinGuildCd")) - clock.now()
+    wait = left.get(session.rguid, 0) + int(table("guild_setting")[1].get("JoinGuildCd")) - clock.now()
     if wait > 0:
         session.inform("Guild_TooSoon", math.ceil(wait))
     return wait <= 0 and not guild_of(session)
@@ -240,7 +240,7 @@ def leave(session, guild, event="Left"):
     """A guild that its leader leaves is no more."""
     guild.members -= 1
     guild.note(event, session.role["properties"]["Name"])
-    left[session.role["properties"]["RGuid"]] = clock.now()
+    left[session.rguid] = clock.now()
     if session.role["properties"]["GuildPosition"] == LEADER:
         for one in players_of(session, guild):
             if one is not session:
@@ -336,9 +336,9 @@ def quests_of(task):
 @member_request(TAKE_TASK)
 def take_task(session, guild, task):
     quest = quests_of(table("guild_task")[task])[0]
-    if tasks_done[session.role["properties"]["RGuid"]] >= int(table("guild_setting")[1].get("MissionMaxStep")):
+    if tasks_done[session.rguid] >= int(table("guild_setting")[1].get("MissionMaxStep")):
         return session.inform("Guild_TasksDone")
-    if records.row_of(session, quests.HELD, quest) is not None:
+    if records.has(session, quests.HELD, quest):
         return session.inform("Guild_TaskHeld")
     quests.take(session, quest)
 
@@ -347,7 +347,7 @@ def reward_task(session):
     finished, guild = records.rows(session, quests.FINISHED)[-1][0], guild_of(session)
     for task in table("guild_task").values():
         if guild and finished in quests_of(task):
-            tasks_done[session.role["properties"]["RGuid"]] += 1
+            tasks_done[session.rguid] += 1
             store.pay(session, store.CONTRIBUTION, -int(task.get("bonus")))
             enrich(session, guild, "Helped", int(task.get("guildmoney")))
 

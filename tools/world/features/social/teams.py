@@ -159,7 +159,7 @@ def answer_request(session, rguid, accepted):
 @answer(TEAM, JOIN)
 def join(session, leader):
     """Of those who have no client, only Mika takes somebody along."""
-    if leader == session.role["properties"]["RGuid"]:
+    if leader == session.rguid:
         return session.inform("Team_Own")
     if chat.is_away(session, chat.find_player(session, "RGuid", leader)):
         return
@@ -180,7 +180,7 @@ def invite(session, rguid, name):
         return
     if not records.rows(session, MEMBERS):
         create(session, 0)
-    if records.row_of(session, MEMBERS, rguid) is not None:
+    if records.has(session, MEMBERS, rguid):
         return session.inform("Team_Already", name)
     if len(records.rows(session, MEMBERS)) == FULL:
         return session.inform("Team_Full")
@@ -227,7 +227,7 @@ def show_mates(session, **fields):
     """Changes the role's row in the records of the others."""
     for one in mates(session):
         for name, value in fields.items():
-            records.change(one, MEMBERS, session.role["properties"]["RGuid"], list(MEMBER).index(name), value)
+            records.change(one, MEMBERS, session.rguid, list(MEMBER).index(name), value)
 
 
 @on("left")
@@ -246,7 +246,7 @@ def catch_up(session):
 @on("ready")
 def take_along(session):
     """Who follows the role comes to its scene too."""
-    leader, scene = session.role["properties"]["RGuid"], session.world.scene_id
+    leader, scene = session.rguid, session.world.scene_id
     show_mates(session, scene=scene, line=1)
     for one in mates(session):
         if one.role["properties"].get("TeamFollowRGUID") == leader and one.world.scene_id != scene:
