@@ -52,22 +52,34 @@ T Pick(NextRow<Row>& row, const Key& key) {
   }
 }
 
-template <class Place, class Row, class... Keys>
-requires(!Map<Place>) void Put(Place& place, NextRow<Row>& row, const Repeated&, const Keys&... keys) {
+template <class Find>
+using Found = std::remove_reference_t<std::invoke_result_t<Find>>;
+
+// `find` gives the place. It is asked only when all columns have been read, as a script that has replaced a
+// read may change the table meanwhile.
+template <class Find, class Row, class... Keys>
+requires(!Map<Found<Find>>) void Put(const Find& find, NextRow<Row>& row, const Repeated&,
+                                     const Keys&... keys) {
+  using Place = Found<Find>;
   if constexpr (List<Place>) {
-    place.insert(place.end(), Pick<typename Place::value_type>(row, keys...));
+    auto entry = Pick<typename Place::value_type>(row, keys...);
+    Place& list = find();
+    list.insert(list.end(), std::move(entry));
   } else {
-    place = Pick<Place>(row, keys...);
+    auto entry = Pick<Place>(row, keys...);
+    find() = std::move(entry);
   }
 }
-template <Map Place, class Row, class Key, class... Keys>
-void Put(Place& map, NextRow<Row>& row, const Repeated& repeated, const Key& first, const Keys&... keys) {
-  using Entry = typename Place::mapped_type;
-  auto key = Pick<typename Place::key_type>(row, first);
+template <class Find, class Row, class Key, class... Keys>
+requires(Map<Found<Find>>) void Put(const Find& find, NextRow<Row>& row, const Repeated& repeated,
+                                    const Key& first, const Keys&... keys) {
+  using Entry = typename Found<Find>::mapped_type;
+  auto key = Pick<typename Found<Find>::key_type>(row, first);
   if constexpr (Map<Entry> || List<Entry>) {
-    Put(map[key], row, repeated, keys...);
+    Put([&]() -> Entry& { return find()[key]; }, row, repeated, keys...);
   } else {
-    repeated.Store(map, key, Pick<Entry>(row, keys...));
+    auto entry = Pick<Entry>(row, keys...);
+    repeated.Store(find(), key, std::move(entry));
   }
 }
 
@@ -84,7 +96,7 @@ void Fill(Place& place, const TbXmlNode& parent, std::string_view path, const Ar
     auto all = std::tie(arguments...);
     auto put = [&]<size_t... key>(std::index_sequence<key...>) {
       NextRow<Row> row;
-      Put(place, row, std::get<kKeys>(all), std::get<key>(all)...);
+      Put([&]() -> Place& { return place; }, row, std::get<kKeys>(all), std::get<key>(all)...);
     };
     ForEachElement(parent, path, [&](const TbXmlNode&) { put(std::make_index_sequence<kKeys>()); });
   } else {

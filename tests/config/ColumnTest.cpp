@@ -174,6 +174,12 @@ TEST_F(RowMapTest, AFaultEndsTheTableAndTellsThePlace) {
   EXPECT_EQ(ErrorOf(first + "<s ID='1' Tasks='1'/></r>"), "r/s 2: the key 1 stands twice; 1 read");
 }
 
+TEST_F(RowMapTest, AFaultLeavesNoGroupWithoutRows) {
+  RowGroups<int, Strict> groups;
+  EXPECT_THROW(ConfigFile(Loaded("<r><s Group='1'/></r>")).Reload(groups, "r/s", "Group"), Error);
+  EXPECT_TRUE(groups.empty());
+}
+
 TEST_F(RowMapTest, RepeatedKeysFollowTheTablesRule) {
   const std::string xml = "<r><part ID='1' Name='a'/><part ID='2' Name='b'/><part ID='1' Name='c'/></r>";
   auto names = [&](const Repeated& repeated) {

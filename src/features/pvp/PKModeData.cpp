@@ -64,8 +64,9 @@ void PKModeData::Clear() {
 void PKModeData::LoadRuleComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(this, o, obj);
   ConfigFile(o).Empty(mEvilDic).Each("pk_mode_rules/pk_mode_rule", [](const TbXmlNode&) {
-    Column("ID").Is(1) ? ReadKillRule(*mRuleInfo)
-                       : mEvilDic.Store(Column("EvilType"), ReadEvilBand(), Repeated::kFails);
+    if (Column("ID").Is(1)) return ReadKillRule(*mRuleInfo);
+    const Own<PKEvilInfo> band = ReadEvilBand();
+    mEvilDic.Store(band->EvilType, band, Repeated::kFails);
   });
 }
 
