@@ -62,15 +62,9 @@ local function show_face(args)
   ClientEventManager.Instance:DispatchEvent('SendMiniEmoji', InlineManager.MakeEmojiData(sender, SMALL_FACES, face, true))
 end
 
-local listening = Ui.subscriptions()
+for event, listener in pairs { ReadPrivateChatMessage = keep, MSG_TextHrefClick = follow_link,
+                               sendLookPlayerInfoByRGUIDToLua = ask_about, ShowPlayerInfoPanelEvent = ask_about } do
+  ClientEventManager.Instance:AddEventListener(event, listener)
+end
 
-return {
-  messages = { [PLAYER_INFO] = show_player, [Chat.MESSAGE] = show_face },
-  start = function()
-    listening.clear()
-    listening.event('ReadPrivateChatMessage', keep)
-    listening.event('MSG_TextHrefClick', follow_link)
-    listening.event('sendLookPlayerInfoByRGUIDToLua', ask_about)
-    listening.event('ShowPlayerInfoPanelEvent', ask_about)
-  end,
-}
+return { messages = { [PLAYER_INFO] = show_player, [Chat.MESSAGE] = show_face } }
