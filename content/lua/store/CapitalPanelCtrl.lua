@@ -4,22 +4,21 @@
 local Ui = require 'Ui'
 
 local PLACES, GAIN_SECONDS = 4, 2
+local STORE_PAGES = { StorePanel = true, ShopPanel = true, AuctionPanel = true, AuctionpmPanel = true }
 local panel, tab
 local panels_changed = true
 local known, gains_end = {}, 0  -- the amounts by currency
 
 local function open_store(store_tab)
+  if not STORE_PAGES[panel] then Ui.close(panel) end  -- it would cover the store
   local store = GUIManager.Instance:GetView('StorePanel')
-  if not store then
-    Ui.close(panel)
-    return Ui.open('StorePanel', tostring(store_tab))
-  end
+  if not store then return Ui.open('StorePanel', tostring(store_tab)) end
   if store.mCurrentTab_bigtype == store_tab then return store:onClickTypeToogleHandler(store_tab) end  -- an auction is over it
   ClientEventManager.Instance:DispatchEvent('ChangeStoreDataEvent', store_tab)
 end
 
 local function shows(store_tab)
-  local store = GUIManager.Instance:GetView('StorePanel')
+  local store = STORE_PAGES[panel] and GUIManager.Instance:GetView('StorePanel')
   return store and store:GetChildObject(string.format('content/CC/RightBtn/%d/Checkmark', store_tab)).IsActive
 end
 

@@ -41,7 +41,9 @@ local function on_change()
   StoreDataProvider.GetStoreBtnInfo()
   local store = GUIManager.Instance:GetView('StorePanel')
   local shown = store and not store.startUpdate and store.currentSubType
-  if shown then StoreDataProvider.sendMessage_GetDataList(shown.type, shown.index, 0) end
+  if not shown then return end
+  store:IsShowStore_bottom()  -- no sort is chosen any more
+  StoreDataProvider.sendMessage_GetDataList(shown.type, shown.index, 0)
 end
 
 return {

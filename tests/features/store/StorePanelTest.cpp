@@ -243,6 +243,8 @@ TEST_F(StorePanelTest, ATapOnACurrencyTellsMoreAndLeadsToItsShop) {
   Press("CapitalPanel/Bar/Currency1");
   Press("MessageBoxPanel/Window/Ok");
   EXPECT_TRUE(Widget(At("Storetype4")));
+  Press("CapitalPanel/Bar/Currency1");
+  EXPECT_FALSE(Widget("MessageBoxPanel/Window/Cancel")) << "there is nowhere to go from here";
   EXPECT_THAT(Errors(), IsEmpty());
 }
 
