@@ -190,6 +190,22 @@ TEST_F(GuildTest, ADeputyGivesOfficesAndWritesTheAnnouncement) {
   EXPECT_THAT(Errors(), IsEmpty());
 }
 
+TEST_F(GuildTest, AMemberSeesWhatAnotherOneChanges) {
+  constexpr int kGuild = 70, kLeave = 208, kAnnounce = 224;
+  const auto yuki = [&](const nlohmann::json& request) {
+    Order({{"do", "visitor sends"}, {"name", "Yuki"}, {"id", kGuild}, {"values", request}});
+  };
+  Order({{"do", "visit"}, {"name", "Yuki"}});
+  TapWhenFree("MainPanel/content/RT/Menu/Guild_Title");
+  yuki({kAnnounce, "At dawn!"});
+  const std::string notice = kHome + "LeftPanel/Down/GuildInfoPanel/InfoViewport/Tex_GuildContent";
+  EXPECT_TRUE(PlayUntil([&] { return TextAt(notice) == "At dawn!"; }));
+  yuki({kLeave});
+  EXPECT_TRUE(PlayUntil([] { return !UnitObjectManager::Instance->FindUnitObjectByName("Yuki")->GuildGuid; }))
+      << "by which labels and targets go";
+  EXPECT_THAT(Errors(), IsEmpty());
+}
+
 TEST_F(GuildTest, ARedPacketIsSharedByItsGiverToo) {
   const int64_t copper = CapitalDataProvider::GetMoneyValueByType(0);
   TapWhenFree("MainPanel/content/RT/Menu/Guild_Title");

@@ -103,7 +103,7 @@ std::vector<Own<RecordToModel>> RankDataProvider::ModeTypeE() {
   return kinds;
 }
 
-std::string RankDataProvider::GetPlayerHeadIcon(int job, int sex, int64_t partnerId) {
+std::optional<std::string> RankDataProvider::GetPlayerHeadIcon(int job, int sex, int64_t partnerId) {
   PATCHABLE(job, sex, partnerId);
   return partnerId != 0 ? PartnerData::GetPartnerIcon2(partnerId)
                         : CreateRoleData::GetPlayerHeadIcon(job, sex);

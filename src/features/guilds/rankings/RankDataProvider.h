@@ -78,7 +78,7 @@ class RankDataProvider {
 
   static void GetTowerList(std::vector<Own<Tower_scene_best_scores>>& tableData);  // appends the role's
   static std::vector<Own<RecordToModel>> ModeTypeE();
-  static std::string GetPlayerHeadIcon(int job, int sex, int64_t partnerId);
+  static std::optional<std::string> GetPlayerHeadIcon(int job, int sex, int64_t partnerId);
   // Puts a frame beside a head's picture, in place of an earlier one. -1 only takes that away; 0 does
   // nothing.
   static void GetFrameTitle(SceneObject& obj, int64_t kuangId, bool showEffect);

@@ -1,7 +1,7 @@
 """Who may do what in a guild, as guild_position.xml has it: offices, dismissals, and what the guild shows of itself."""
 from features.social.chat import OTHERS
 from features.social.guilds import (DEPUTY, ELDER, ELITE, GUILD, HOSTILE, HOUSES, LAND, MEMBER, building, enter, guild_of, guilds,
-                                    is_free, leave, member_request, players_of, summary, tell_figures, when_told)
+                                    is_free, leave, member_request, players_of, tell_members, when_told)
 from features.units import A_PLAYER
 from tables import find
 
@@ -46,7 +46,7 @@ def appoint(session, guild, rguid, position):
     else:
         guild.positions[rguid] = position
     guild.note("Appointed", member["Name"], what=f"Guild_Position_{position}")
-    tell_figures(session, guild)
+    tell_members(session, guild)
 
 
 @member_request(DISMISS)
@@ -60,15 +60,14 @@ def dismiss(session, guild, rguid):
             member["GuildName"] = ""
             guild.members -= 1
             guild.note("Dismissed", member["Name"])
-        tell_figures(session, guild)
-        summary(session)
+        tell_members(session, guild)
 
 
 @member_request(ANNOUNCE)
 def announce(session, guild, text):
     if may(session, "Announcement"):
         guild.notice = text
-        summary(session)
+        tell_members(session, guild)
 
 
 @member_request(RENAME)
@@ -79,15 +78,16 @@ def rename(session, guild, name):
         if one["GuildName"] == guild.name:
             one["GuildName"] = name
     guild.name = name
-    session.change_role(GuildName=name)
-    summary(session)
+    for one in players_of(session, guild):
+        one.change_for_all(one.role["id"], GuildName=name)
+    tell_members(session, guild)
 
 
 @member_request(CHANGE_FLAG)
 def change_flag(session, guild, flag):
     if may(session, "ReName"):
         guild.flag = flag
-        summary(session)
+        tell_members(session, guild)
 
 
 # Towards other guilds.
@@ -96,7 +96,8 @@ def change_flag(session, guild, flag):
 def take_stance(session, guild, other, stance):
     if may(session, "Announcement") and other != guild.id:
         guild.stances[other] = stance
-        tell_stances(session)
+        for one in players_of(session, guild):
+            tell_stances(one)
 
 
 @member_request(MERGE)
@@ -111,8 +112,10 @@ def merge(session, guild, other):
     for one in OTHERS:
         if one["GuildName"] == guild.name:
             one["GuildName"] = other.name
+    members = players_of(session, guild)
     del guilds[guild.id]
-    enter(session, other, MEMBER)
+    for one in members:
+        enter(one, other, MEMBER)
 
 
 @member_request(STANCES)

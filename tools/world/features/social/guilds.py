@@ -171,7 +171,7 @@ def answer_applicant(session, guild, rguid, accepted):
             guild.members += 1
             session.send_custom(GUILD, WELCOME, TO_NEWCOMER, applicant["Name"])
     tell_applicants(session, guild)
-    summary(session)
+    tell_members(session, guild)
 
 
 @answer(GUILD_REQUEST, LIST)
@@ -181,16 +181,20 @@ def tell_guilds(session):
 
 
 def tell_members(session, guild):
-    """Those who play see who has come or gone."""
+    """Those who play see who has come or gone, and what has become of the guild."""
     for one in players_of(session, guild):
         summary(one)
         tell_figures(one, guild)
 
 
+def change_guild(session, id, name, position):
+    session.change_for_all(session.role["id"], GuildName=name, GuildPosition=position)
+    session.change_for_all(session.role["id"], GuildGuid=id)  # last: the client goes by it
+
+
 def enter(session, guild, position):
     role = session.role["properties"]
-    session.change_role(GuildName=guild.name, GuildPosition=position)
-    session.change_role(GuildGuid=guild.id)  # last: the client goes by it
+    change_guild(session, guild.id, guild.name, position)
     guild.note("Joined", role["Name"])
     tell_all(session)
     tell_members(session, guild)
@@ -248,8 +252,7 @@ def leave(session, guild, event="Left"):
                 one.inform("Guild_Dissolved", guild.name)
         del guilds[guild.id]
     records.clear(session, BUILDINGS)
-    session.change_role(GuildName="", GuildPosition=0)
-    session.change_role(GuildGuid=0)
+    change_guild(session, 0, "", 0)
     tell_all(session)
     tell_members(session, guild)
     if session.world.scene_id == LAND:
@@ -272,8 +275,14 @@ def build(session, guild, kind):
     guild.wealth -= int(following.get("NeedMoney"))
     guild.finished[kind] = int(clock.now()) + int(following.get("NeedTime"))
     guild.note("Ordered", session.role["properties"]["Name"], guild.levels[kind] + 1, following.get("Name"))
-    summary(session)
-    tell_buildings(session, guild)
+    show_buildings(session, guild)
+
+
+def show_buildings(session, guild):
+    """To all members."""
+    for one in players_of(session, guild):
+        summary(one)
+        tell_buildings(one, guild)
 
 
 def finish_buildings(session, guild):
@@ -283,7 +292,7 @@ def finish_buildings(session, guild):
         guild.levels[kind] += 1
         guild.note("Built", number=guild.levels[kind], what=building(kind, guild.levels[kind]).get("Name"))
     if due:
-        tell_buildings(session, guild)
+        show_buildings(session, guild)
 
 
 # Contribution.

@@ -223,16 +223,17 @@ def follow(session):
         go_to_leader(session)
 
 
-def show_mates(session, **fields):
-    """Changes the role's row in the records of the others."""
-    for one in mates(session):
+def update_member(session, **fields):
+    """Changes the role's row in the records of its team."""
+    others = mates(session)
+    for one in others and [session, *others]:
         for name, value in fields.items():
             records.change(one, MEMBERS, session.rguid, list(MEMBER).index(name), value)
 
 
 @on("left")
 def show_absence(session):
-    show_mates(session, line=0)
+    update_member(session, line=0)
 
 
 @on("entering")
@@ -247,7 +248,7 @@ def catch_up(session):
 def take_along(session):
     """Who follows the role comes to its scene too."""
     leader, scene = session.rguid, session.world.scene_id
-    show_mates(session, scene=scene, line=1)
+    update_member(session, scene=scene, line=1)
     for one in mates(session):
         if one.role["properties"].get("TeamFollowRGUID") == leader and one.world.scene_id != scene:
             go_to_leader(one)

@@ -112,10 +112,10 @@ void RankRowCell::ShowBadge(int rank) {
 void RankRowCell::ShowHead(UGUIImageLoader& head, const RankSeverItemData& row, bool withRolesPartner,
                            HeadForm form) {
   constexpr int64_t kNoFrame = -1;  // which takes away that of the cell's former row
-  const std::string path = RankDataProvider::GetPlayerHeadIcon(
+  const std::optional<std::string> path = RankDataProvider::GetPlayerHeadIcon(
       row.job, row.sex, withRolesPartner ? RolePropQueryMgr::CurrTransPartner() : row.CurrTransPartner);
-  if (path.empty() && form == HeadForm::kFramedIfKnown) return;
-  head.SetImagePath(path);
+  if (!path || (path->empty() && form == HeadForm::kFramedIfKnown)) return;
+  head.SetImagePath(*path);
   if (form != HeadForm::kBare)
     RankDataProvider::GetFrameTitle(head.GetSceneObject(), row.HeadFrame != 0 ? row.HeadFrame : kNoFrame,
                                     ShowsUIEffects());
