@@ -11,6 +11,8 @@ local function refresh()
     local activity = NinjaDelegaData.GetDailyItemByID(state.activityId)
     local allowed = state.requireCount + activity.OtherNum
     Ui.text(self, path .. '/Text', Ui.say('UI_Daily_Task', Ui.say(activity.ActivityName), state.complateCount, allowed))
+    Ui.show(self, path .. '/Go', activity.PanelName ~= '' and state.complateCount < allowed)
+    Ui.click(self, path .. '/Go', function() Dungeons.go_to(activity) end)
   end)
 end
 

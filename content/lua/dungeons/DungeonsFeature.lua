@@ -23,7 +23,7 @@ local function name_of(level)
 end
 
 -- An activity's row names its panel, the panel's data ("CustomType"), and the place to walk to first.
-local function go_to(activity)
+function Dungeons.go_to(activity)
   Ui.close('NewNinjaDelegaPanel')
   local data = tonumber(activity.CustomType)
   if activity.SceneID ~= 0 then
@@ -36,10 +36,10 @@ end
 
 for _, event in ipairs { 'onClickGoTo2lua', 'ShowMessageBoxView' } do
   events:AddEventListener(event, function(type_and_id)
-    go_to(NinjaDelegaData.GetDailyItemByID(tonumber(type_and_id:match(',(%d+)'))))
+    Dungeons.go_to(NinjaDelegaData.GetDailyItemByID(tonumber(type_and_id:match(',(%d+)'))))
   end)
 end
-Patch.Set(JuanzhouPanel, 'ShowMessageBoxView', function(_, state) go_to(state.conf) end)
+Patch.Set(JuanzhouPanel, 'ShowMessageBoxView', function(_, state) Dungeons.go_to(state.conf) end)
 
 local function show_hard_levels(area)
   GameTools.SafeActive(area, true)
