@@ -1,4 +1,4 @@
-require('MainMenu').add { order = 12, text = 'Wardrobe_Title', panel = 'ShizhuangPanel' }
+require('MainMenu').add { order = 12, text = 'Wardrobe_Title', open = require('Wardrobe').open }
 
 local CLOTH = 'Materials/Units/Cloth'  -- of a body without an outfit
 

@@ -3,7 +3,7 @@
 local Items, Ui = require 'Items', require 'Ui'
 
 local WEAR_LOOK, FEATHER = 10, '1'
-local view, turned, outfit, cuts, jewelry
+local view, outfit, cuts, jewelry
 
 local function outfit_in(color)
   for _, row in ipairs(FashionData.mFashionList) do
@@ -98,17 +98,15 @@ function start()
   Ui.click(self, 'Window/Save', save)
 end
 
-onshow, onhide, ondestroy = Ui.while_shown(function(listening)
+local stop_listening
+onshow, onhide, stop_listening = Ui.while_shown(function(listening)
   listening.event('OnClickCutPart', cut)
   listening.view(Items.BAG, show_price)
   for _, name in ipairs { 'clothing', 'tailor', 'jewelry' } do listening.property(name, close_when_worn) end
   show_price()
 end)
 
--- A new model faces the camera, which is missing between two scenes.
-function update()
-  local camera = CameraManager.Instance.mCurrentCamera
-  if not camera or not view.CloneObject or view.CloneObject == turned then return end
-  turned = view.CloneObject
-  turned.Transform.Angles = Vector3(0, camera.Transform.Angles.y + 180, 0)
+function ondestroy()
+  stop_listening()
+  CameraManager.Instance:ResetCamera()
 end

@@ -75,7 +75,7 @@ function start()
   for tab = 1, TABS do Ui.click(self, BAG .. 'Tab' .. tab, function() choose_tab(tab) end) end
   Ui.click(self, ROLE .. 'Wardrobe', function()
     Ui.close(self.ViewName)
-    Ui.open('ShizhuangPanel')
+    require('Wardrobe').open()
   end)
   for name, panel in pairs { Artifact = 'AritfactPanel', Craft = 'EquipmentMakePanel', Power = 'RolePowerPanel' } do
     Ui.click(self, ROLE .. name, function() Ui.open(panel) end)

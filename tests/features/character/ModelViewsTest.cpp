@@ -30,6 +30,7 @@ TEST_F(ModelViewsTest, ARoleIsDressedAndCutInTheWardrobe) {
   Play(3);
   SceneObject* hem = SceneObject::Find("10010001(Model)/10010001Weapon(Clone)/Hem");
   ASSERT_TRUE(hem);
+  EXPECT_LT(glm::dot(camera.GetTransform().Forward(), Role().Transform()->Forward()), -0.9f) << "from behind";
   Tap(Vector2(camera.WorldToScreen(hem->GetTransform().Child(0).Position())));
   EXPECT_FALSE(hem->IsSelfActive());
   TapWhenFree("ShizhuangPanel/Window/Save");

@@ -1,0 +1,12 @@
+-- Opens the wardrobe, for which the camera turns round to the role's front. With the panel open it wouldn't any more.
+
+local Ui = require 'Ui'
+
+local Wardrobe = {}
+
+function Wardrobe.open()
+  CameraManager.Instance:ChangeFahionCameraMode()
+  Ui.open('ShizhuangPanel')
+end
+
+return Wardrobe
