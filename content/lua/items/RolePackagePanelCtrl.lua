@@ -4,7 +4,7 @@ local Items, Ui = require 'Items', require 'Ui'
 
 local BAG, ROLE = 'content/RC/Frame/Tween/Package/', 'content/LC/Frame/'
 local GRID = BAG .. 'ScrollView/Viewport/Content'
-local TABS = 5
+local TABS, GEAR = 5, 1
 local OPEN_ROWS = 14
 local COOLDOWNS = 'cool_down_rec'
 local WORN_SLOTS = { Weapon = 10, Cloak = 3 }
@@ -42,7 +42,7 @@ local function show_worn()
     local item = ViewPortManager.Instance:GetViewItemData(Items.WORN, slot)
     Items.show(self:GetChildObject(ROLE .. name), item and item.itemId)
     Ui.click(self, ROLE .. name, function()
-      if item then Items.inspect(item) end
+      if item then Items.inspect(item) else choose_tab(GEAR) end
     end)
   end
 end
