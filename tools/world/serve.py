@@ -117,6 +117,13 @@ class Server:
         self.session = hosts[-1] if hosts else session
         return self.worlds[session.account, role]
 
+    def reach(self, world, function, *arguments):
+        """Calls function(session, *arguments) with the connection that plays the role of this world, or the next that does."""
+        for session in self.sessions:
+            if session.entered and session.world is world and not session.writer.is_closing():
+                return function(session, *arguments)
+        world.overdue.append((function, arguments))
+
     async def listen(self, port):
         self.game = await asyncio.start_server(self.game_client, HOST, port, reuse_port=True)
         self.game_port = self.game.sockets[0].getsockname()[1]

@@ -131,13 +131,7 @@ class Session:
 
     def later(self, seconds, function, *arguments):
         """Calls function(session, *arguments) after real seconds, with the connection that the player has by then or gets next."""
-        def call():
-            for one in self.server.sessions:
-                if one.entered and one.world is self.world and not one.writer.is_closing():
-                    return function(one, *arguments)
-            self.world.overdue.append((function, arguments))
-
-        asyncio.get_running_loop().call_later(seconds, call)
+        asyncio.get_running_loop().call_later(seconds, self.server.reach, self.world, function, *arguments)
 
     def repeat(self, seconds, function, *arguments):
         """Calls it now and every so many seconds while the role stays in this scene."""

@@ -29,7 +29,7 @@ ROLE = {"records": {DOTS: [[hall, 0, 0] for hall in AUCTIONS]}}
 lots, numbers = {}, itertools.count(1)
 phases = {}  # the day of each auction, and how many of its times have come
 takings = Counter()  # of the auctions
-people = {}  # the sessions in which roles have played last, by the roles' names
+people = {}  # by the names of roles, the sessions in which they have played last, and their worlds
 sales, profits = Counter(), Counter()  # on the market, by the sellers' names
 
 
@@ -56,9 +56,7 @@ class Lot:
         return min(self.bid + max(self.bid // 10, 1), self.buy_out)
 
     def take_bid(self, amount, bidder):
-        if loser := player(self.bidder):
-            store.pay(loser, store.SILVER, -self.bid)
-            loser.inform("Auction_Outbid")
+        reach(self.bidder, give_back, self.bid)
         if not self.bidder and bidder in people:
             self.rival_comes = clock.now() + RIVAL_WAITS
         self.bid, self.bidder = amount, bidder
@@ -68,15 +66,16 @@ def name_of(session):
     return session.role["properties"]["Name"]
 
 
-def player(name):
-    """His session, unless it plays another role by now."""
-    session = people.get(name)
-    return session if session and name_of(session) == name else None
+def reach(name, function, *arguments):
+    """Calls function(session, *arguments) for a player, once he plays that role again if he doesn't now."""
+    if name in people:
+        session, world = people[name]
+        session.server.reach(world, function, *arguments)
 
 
 def players():
     """Each once, also who has played several roles."""
-    return [session for name, session in people.items() if name_of(session) == name]
+    return [session for session, world in people.values() if session.world is world]
 
 
 def moment(auction, column):
@@ -101,7 +100,7 @@ for item, seller in (600003, "Mika"), (500002, "Taro"), (600004, "Taro"):
 
 @on("ready")
 def arrive(session):
-    people[name_of(session)] = session
+    people[name_of(session)] = session, session.world
     for auction in AUCTIONS:
         mark(session, auction)
 
@@ -139,23 +138,34 @@ def move_on(auction):
 def close(number):
     """Gives the lot to its bidder, or back to its seller."""
     lot = lots.pop(number)
-    taker, seller = player(lot.bidder or lot.seller), player(lot.seller)
-    if taker:
-        if lot.goods["Script"] == "Equipment":
-            items.hand_over(taker, lot.goods)
-        else:
-            items.give(taker, lot.goods["ConfigID"])
-        taker.inform("Auction_Won" if lot.bidder else "Auction_Unsold")
-    if seller and lot.bidder:
+    reach(lot.bidder or lot.seller, take_away, lot)
+    if lot.bidder:
         sales[lot.seller] += 1
         profits[lot.seller] += lot.bid
-        store.pay(seller, store.SILVER, -lot.bid)
-        seller.inform("Auction_Sold", lot.bid)
+        reach(lot.seller, earn, lot.bid)
     if lot.hall == MARKET and lot.seller not in people:  # there is more where it came from
         put_up(MARKET, items.stack(lot.goods["ConfigID"]), clock.now(), clock.now() + 6 * SALE, lot.seller)
     takings[lot.hall] += lot.bid
     if lot.hall != MARKET and not lots_of(lot.hall):
         share_out(takings.pop(lot.hall))
+
+
+def take_away(session, lot):
+    if lot.goods["Script"] == "Equipment":
+        items.hand_over(session, lot.goods)
+    else:
+        items.give(session, lot.goods["ConfigID"])
+    session.inform("Auction_Won" if lot.bidder else "Auction_Unsold")
+
+
+def earn(session, bid):
+    store.pay(session, store.SILVER, -bid)
+    session.inform("Auction_Sold", bid)
+
+
+def give_back(session, bid):
+    store.pay(session, store.SILVER, -bid)
+    session.inform("Auction_Outbid")
 
 
 def share_out(money):
