@@ -8,6 +8,7 @@ local session = NetManager.Instance
 local FIRST_PARTNER, FEATHER, NO_ENCHANTMENT = 20010002, '1', -1
 local chosen
 local dressed -- the chosen one in its first outfit, with a partner
+local waits -- for the server, which would take each further tap for a request of its own
 
 local function row_of(kind) return CreateRoleData.GetItemByID(kind.job * 10 + kind.sex) end
 
@@ -77,6 +78,7 @@ local function delete(name)
 end
 
 local function show_roles()
+  waits = false
   local count = session.GameRecv:GetRoleCount()
   for row = 1, ROWS do
     local path = 'Roles/Role' .. row
@@ -85,6 +87,8 @@ local function show_roles()
       local name = session.GameRecv:GetRoleName(row - 1)
       Ui.text(self, path .. '/Text', name)
       Ui.click(self, path, function()
+        if waits then return end
+        waits = true
         GlobalData.RoleName, PlayerPrefsManager.Instance.RoleIndex = name, row - 1
         session.mFirstReady = true
         session.GameSender:ChooseRole(name)
@@ -97,6 +101,7 @@ local function show_roles()
 end
 
 local function create_role()
+  if waits then return end
   local name = name_field().Content:match('^%s*(.-)%s*$') -- one that only looks like another's would mislead
   if name == '' then return Ui.tip('Role_NameMissing') end
   if not NameData.CanGetName(name) then return Ui.tip('Role_NameRefused') end
@@ -105,6 +110,7 @@ local function create_role()
   values:AddString(name)
   values:AddInt(chosen.job)
   values:AddInt(chosen.sex)
+  waits = true
   NetManager.loginType = LoginSucceedType.loginCreate
   session.GameSender:CreateRole(values)
 end
@@ -115,7 +121,10 @@ local function show_created()
 end
 
 -- The request was refused, or lost with the connection: the server's next list of roles answers something else.
-local function forget_request() NetManager.loginType = LoginSucceedType.loginNormal end
+local function forget_request()
+  waits = false
+  NetManager.loginType = LoginSucceedType.loginNormal
+end
 
 local events = { CreatePanelUpdata = show_created, ChoosePanelUpdata = show_roles, CommonErrorCode = forget_request,
                  ReconnectCount = forget_request }
