@@ -4,6 +4,7 @@ local Ui = require 'Ui'
 
 local events = ClientEventManager.Instance
 
+require('MainMenu').add { order = 96, text = 'Help_Title', panel = 'Game2helpPanel' }
 require('MainMenu').add { order = 97, text = 'Setting_Title', panel = 'SettingPanel' }
 
 events:AddEventListener('UpdateMapTaskNpcIcon', function() MapDataProvider.OnUpdateMapTaskNpcIcon() end)
