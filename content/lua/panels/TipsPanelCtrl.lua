@@ -4,11 +4,7 @@ local Ui = require 'Ui'
 
 local WIDTH, LARGEST, SMALLEST = 700, 24, 15  -- two lines of the smallest fit
 
-local function show_tip(path, tip)
-  local text = self:GetChildText(path .. '/Text')
-  text.Content, text.FontSize = tip.text, LARGEST
-  text.FontSize = math.max(SMALLEST, math.min(LARGEST, math.floor(LARGEST * WIDTH / text.PreferredWidth)))
-end
+local function show_tip(path, tip) Ui.fit(self, path .. '/Text', tip.text, WIDTH, LARGEST, SMALLEST) end
 
 local function draw()
   Tips.changed = false

@@ -39,6 +39,14 @@ function Ui.within(object)
 end
 
 function Ui.text(panel, path, text) widget(panel, path):Get(Text).Content = tostring(text) end
+
+-- The same, in a smaller font where it would be wider than its place.
+function Ui.fit(panel, path, content, width, largest, smallest)
+  local text = widget(panel, path):Get(Text)
+  text.Content, text.FontSize = tostring(content), largest
+  text.FontSize = math.max(smallest, math.min(largest, math.floor(largest * width / text.PreferredWidth)))
+end
+
 function Ui.picture(panel, path, image) widget(panel, path):Get(UGUIImageLoader):SetImagePath(image) end
 function Ui.show(panel, path, shown) widget(panel, path):SetActive(shown and true or false) end
 function Ui.click(panel, path, action) UGUIEventListener.Get(widget(panel, path)).onClick = action end

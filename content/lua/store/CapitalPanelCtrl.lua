@@ -3,7 +3,7 @@
 
 local Ui = require 'Ui'
 
-local PLACES, GAIN_SECONDS = 4, 2
+local PLACES, GAIN_SECONDS, AMOUNT_WIDTH = 4, 2, 106
 local STORE_PAGES = { StorePanel = true, ShopPanel = true, AuctionPanel = true, AuctionpmPanel = true }
 local panel, tab
 local panels_changed = true
@@ -52,7 +52,7 @@ local function draw()
   Ui.rows(self, 'Bar/Currency', currencies, function(path, currency)
     self:GetChildObject(path .. '/Coin'):Get(UGUISpriteName).SpriteName = StoreDataProvider.GetCapitalSpriteNameByCostType(currency)
     local amount = CapitalDataProvider.GetMoneyValueByType(currency)
-    Ui.text(self, path .. '/Coin/num', amount)
+    Ui.fit(self, path .. '/Coin/num', amount, AMOUNT_WIDTH, 22, 12)
     Ui.click(self, path, function() tell_more(currency) end)
     show_gain(path, currency, amount)
   end)
