@@ -49,19 +49,21 @@ void StoreMoneyData::LoadStoreGiftComplete(const Own<Object>& o, const Value& ob
 // The first row of a type makes its button, and each row with a new sub type a button below that.
 void StoreMoneyData::LoadShopBtnComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(this, o, obj);
-  auto add = [](const Own<ShopBtnItem>& button) {
-    int id = Column("ID"), shop = Column("ShopId");
-    auto below = Make<ShopBtnSubItem>();
-    button->ShopId = below->ShopId = shop != 0 ? shop : id;
-    button->mShopBtnSubItemDic.clear();
-    mShopBtnItemDic.Store(button->Type, button, Repeated::kIgnored);
-    if (below->SubType != 0)
-      mShopBtnItemDic.at(button->Type)->mShopBtnSubItemDic.Store(below->SubType, below, Repeated::kIgnored);
+  auto add = [](const TbXmlNode&) {
+    const int id = Column("ID"), type = Column("Type"), shop = Column("ShopId");
+    if (!mShopBtnItemDic.contains(type)) {
+      Own<ShopBtnItem> button = Make<ShopBtnItem>();
+      button->ShopId = shop != 0 ? shop : id;
+      button->mShopBtnSubItemDic.clear();
+      mShopBtnItemDic.Store(type, button);
+    }
+    const int subType = Column("SubType");
+    if (subType == 0 || mShopBtnItemDic.at(type)->mShopBtnSubItemDic.contains(subType)) return;
+    Own<ShopBtnSubItem> below = Make<ShopBtnSubItem>();
+    below->ShopId = shop != 0 ? shop : id;
+    mShopBtnItemDic.at(type)->mShopBtnSubItemDic.Store(subType, below);
   };
-  ConfigFile(o)
-      .Empty(mShopBtnItemDic)
-      .Each<ShopBtnItem>("shop_exchange_manages/shop_exchange_manage", add)
-      .Mark(mLoaded);
+  ConfigFile(o).Empty(mShopBtnItemDic).Each("shop_exchange_manages/shop_exchange_manage", add).Mark(mLoaded);
 }
 
 const RowMap<int64_t, StoreMoney>& StoreMoneyData::GetStoreMoneyDic() {

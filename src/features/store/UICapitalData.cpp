@@ -29,13 +29,13 @@ void UICapitalData::LoadUICapitalComplete(const Own<Object>& o, const Value& obj
 
 void UICapitalData::LoadCapitalComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(o, obj);
-  ConfigFile(o)
-      .Empty(mCapitalIdKey_Dic)
-      .Mark(uiDatarLoaded)
-      .Each<CapitalItem>("capitals/capital", [](const Own<CapitalItem>& row) {
-        Repeated::kFails.Store(mDayGetCapital, row->ID, Column("DailyGet"));
-        mCapitalIdKey_Dic.Store(row->CapitalId, row);
-      });
+  ConfigFile(o).Empty(mCapitalIdKey_Dic).Mark(uiDatarLoaded).Each("capitals/capital", [](const TbXmlNode&) {
+    const int id = Column("ID");
+    const int64_t daily = Column("DailyGet");
+    const Own<CapitalItem> row = Make<CapitalItem>();
+    Repeated::kFails.Store(mDayGetCapital, id, daily);
+    mCapitalIdKey_Dic.Store(row->CapitalId, row);
+  });
 }
 
 CapitalData* UICapitalData::FindPanel(const std::string& uiName) {

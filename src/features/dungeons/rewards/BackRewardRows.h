@@ -29,10 +29,10 @@ class BackInfo : public Object {
   int itemPriceType = 0, itemPriceCount = 0;
   int towerCheck = Column("TowerCheck");
   int towerDec = Column("TowerRewardDecrease");
+  int exp = Column("Exp");
   bool getCapital = Column("GetCapital").Is(1);
   std::vector<Own<BackLevelInfo>> levelInfo;  // ten
-  int exp = Column("Exp");
-  std::vector<Own<UnderSpend>> spend;  // only of a row with experience
+  std::vector<Own<UnderSpend>> spend;         // only of a row with experience
 };
 
 }  // namespace game

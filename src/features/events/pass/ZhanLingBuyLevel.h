@@ -15,8 +15,8 @@ class ZhanLingBuyLevel : public IConfigData {
   IN_TIER(ZhanLingBuyLevel, Extend, 57);
 
   int mId = Column("ID");
-  int mLevel = Column("Level");
   int mSeason = Column("Season");
+  int mLevel = Column("Level");
   int mPrice = Column("Price");
   int mOldGold = Column("OldGold");
   int mLimitCount = Column("LimitCount").Is(0) ? -1 : Column("LimitCount").As<int>();  // -1: no limit

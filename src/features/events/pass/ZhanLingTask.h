@@ -17,9 +17,9 @@ class ZhanLingTask : public IConfigData {
 
   int mId = Column("ID");
   Nullable<std::string> mTaskName = Column("Name");
+  int mSeason = Column("Season");
   int mTaskId = Column("TaskID");  // what is to be done
   int mMaxSchedule = Column("MaxSchedule");
-  int mSeason = Column("Season");
   int mTaskExp = Column("TaskExp");
   int mMaxCount = Column("MaxCount");
   Nullable<std::string> mInterfaceID = Column("InterfaceID");

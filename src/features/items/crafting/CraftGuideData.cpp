@@ -1,8 +1,8 @@
 #include "features/items/crafting/CraftGuideData.h"
 
+#include "config/AppendOrUpdate.h"
 #include "config/Column.h"
 #include "config/ConfigFile.h"
-#include "config/Repeated.h"
 
 namespace game {
 
@@ -23,8 +23,7 @@ void CraftGuideData::LoadCraftGuideComplete(const Own<Object>& o, const Value& o
       .Each<CraftGuideInfo>("craft_guides/craft_guide",
                             [](const Own<CraftGuideInfo>& row) {
                               std::string icons = Column("NeedItemIcon");
-                              if (!mTempCraftGuideList.contains(icons)) sCraftGuideList.push_back(row);
-                              mTempCraftGuideList.Store(icons, row, Repeated::kUpdates);
+                              AppendOrUpdate(sCraftGuideList, mTempCraftGuideList, icons, row);
                             })
       .Mark(mLoaded);
 }

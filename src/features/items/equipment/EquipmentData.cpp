@@ -1,6 +1,7 @@
 #include "features/items/equipment/EquipmentData.h"
 
 #include "app/tools/DelimitedText.h"
+#include "config/AppendOrUpdate.h"
 #include "config/Column.h"
 #include "config/ConfigFile.h"
 #include "config/Repeated.h"
@@ -9,14 +10,6 @@
 #include "engine/core/Lookup.h"
 
 namespace game {
-
-// A row whose id has been read before updates that row, which keeps its place.
-template <class Row>
-static void AppendOrUpdate(RowMap<int, Row>& index, std::vector<Own<Row>>& list, const Own<Row>& row) {
-  int id = Column("ID");
-  if (!index.contains(id)) list.push_back(row);
-  index.Store(id, row, Repeated::kUpdates);
-}
 
 static EquipmentBaptize* FirstBaptize(int part, int color) {
   const auto* rows = Lookup(EquipmentData::mBaptizeDic, part, color);
@@ -97,10 +90,11 @@ void EquipmentData::LoadEquipmentMakeEntryComplete(const Own<Object>& o, const V
 
 void EquipmentData::LoadEquipmentBaptizeComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(o, obj);
-  ConfigFile(o).Each<EquipmentBaptize>(
-      "equip_prop_randoms/equip_prop_random", [](const Own<EquipmentBaptize>& row) {
-        AppendOrUpdate(mEquipmentBaptizeDic, mBaptizeDic[row->part][row->EquipColor], row);
-      });
+  ConfigFile(o).Each("equip_prop_randoms/equip_prop_random", [](const TbXmlNode&) {
+    const int id = Column("ID");
+    const Own<EquipmentBaptize> row = Make<EquipmentBaptize>();
+    AppendOrUpdate(mBaptizeDic[row->part][row->EquipColor], mEquipmentBaptizeDic, id, row);
+  });
 }
 
 void EquipmentData::LoadEquipmentPropNameComplete(const Own<Object>& o, const Value& obj) {
@@ -118,16 +112,18 @@ void EquipmentData::LoadEquipmentEnchantStoneComplete(const Own<Object>& o, cons
 
 void EquipmentData::LoadEquipmentStrSuitComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(o, obj);
-  ConfigFile(o).Each<EquipmentStrSuit>(
-      "equip_strengthen_suits/equip_strengthen_suit",
-      [](const Own<EquipmentStrSuit>& row) { AppendOrUpdate(mEquipmentStrSuitDic, mStrSuitList, row); });
+  ConfigFile(o).Each<EquipmentStrSuit>("equip_strengthen_suits/equip_strengthen_suit",
+                                       [](const Own<EquipmentStrSuit>& row) {
+                                         AppendOrUpdate(mStrSuitList, mEquipmentStrSuitDic, row->level, row);
+                                       });
 }
 
 void EquipmentData::LoadEquipmentSmeltComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(o, obj);
-  ConfigFile(o).Each<EquipmentSmelt>(
-      "melting_probabilitys/melting_probability",
-      [](const Own<EquipmentSmelt>& row) { AppendOrUpdate(mEquipmentSmeltDic, mSmeltList, row); });
+  ConfigFile(o).Each("melting_probabilitys/melting_probability", [](const TbXmlNode&) {
+    const int id = Column("ID");
+    AppendOrUpdate(mSmeltList, mEquipmentSmeltDic, id, Make<EquipmentSmelt>());
+  });
 }
 
 void EquipmentData::LoadEquipmentSmeltXianYuComplete(const Own<Object>& o, const Value& obj) {

@@ -206,12 +206,12 @@ class EquipmentEnchant : public Object {
 
 class EquipmentSmelt : public Object {
  public:
+  int mValue = Column("MeltingSoulNum");
+  int mRate = Column("ProduceProbability");
   int mMinLevel = NumberOfPair<0>(Column("EquipLevel"), ",");
   int mMaxLevel = NumberOfPair<1>(Column("EquipLevel"), ",");
   int mMinStar = NumberOfPair<0>(Column("EquipStar"), ",");
   int mMaxStar = NumberOfPair<1>(Column("EquipStar"), ",");
-  int mValue = Column("MeltingSoulNum");
-  int mRate = Column("ProduceProbability");
 };
 
 class EquipmentXianYu : public Object {

@@ -4,6 +4,7 @@
 
 #include "app/tools/DelimitedText.h"
 #include "app/tools/GameTools.h"
+#include "config/AppendOrUpdate.h"
 #include "engine/core/Lists.h"
 #include "engine/core/text/Text.h"
 
@@ -18,12 +19,6 @@ Nullable<std::vector<Number>> ParseEach(const Column& column, Number (*parse)(co
   auto text = column.As<std::string>();
   for (std::string_view piece : Split(text, ',')) numbers.push_back(parse(std::string(piece)));
   return numbers;
-}
-
-template <class Row>
-void ListOrUpdate(int key, const Own<Row>& row, RowMap<int, Row>& known, std::vector<Own<Row>>& list) {
-  if (!known.contains(key)) list.push_back(row);
-  known.Store(key, row, Repeated::kUpdates);
 }
 
 void SortByOrder(auto& rows) {
@@ -94,21 +89,21 @@ void AuctionData::LoadAuctionGenreComplete(const Own<Object>& o, const Value& ob
   PATCHABLE(o, obj);
   ConfigFile(o).Each("auction_genres/auction_genre", [](const TbXmlNode&) {
     const int16_t id = Column("ID");
-    ListOrUpdate(id, Make<AuctionGenreInfo>(), mAuctionGenreDic, mAuctionGenreList);
+    AppendOrUpdate(mAuctionGenreList, mAuctionGenreDic, id, Make<AuctionGenreInfo>());
   });
 }
 
 void AuctionData::LoadAuctionLevelComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(o, obj);
   ConfigFile(o).Each<AuctionLevelInfo>("auction_levels/auction_level", [](const Own<AuctionLevelInfo>& row) {
-    ListOrUpdate(row->Level, row, mAuctionLevelDic, mAuctionLevelList);
+    AppendOrUpdate(mAuctionLevelList, mAuctionLevelDic, row->Level, row);
   });
 }
 
 void AuctionData::LoadAuctionDescComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(o, obj);
   ConfigFile(o).Each<AuctionDescInfo>("auction_descs/auction_desc", [](const Own<AuctionDescInfo>& row) {
-    ListOrUpdate(row->ID, row, mAuctionDescDic, mAuctionDescList);
+    AppendOrUpdate(mAuctionDescList, mAuctionDescDic, row->ID, row);
   });
   SortByOrder(mAuctionDescList);
 }
