@@ -217,7 +217,7 @@ TEST_F(GrowthTest, AWokenArtifactIsRefinedAndLendsItsSkill) {
   Play(0.125);
   EXPECT_EQ(Sent(kUseSkill).at(0)[0], 20010151);
   Lua("assert(GUIManager.Instance:GetView('JoyStickPanel'):CheckSkillInCD(0))");  // all wait for a moment
-  for (int64_t shape : {10020001, 0}) {
+  for (int64_t shape : {10020009, 0}) {
     Change(kRole, {{"TransfigurationModel", shape}});
     Play(1);
     EXPECT_EQ(!Widget(skill), shape > 0) << "a shape has skills of its own";
