@@ -48,6 +48,14 @@ TEST_F(LinksAndGearTest, AnEmbracedPlayerFacesItsHolderAndIsSetDownBeforeIt) {
   Unlink(20);
   EXPECT_LT(glm::distance(held.Position(), Role().Position() + Role().Transform()->Forward() * 0.65f), 0.05f);
   EXPECT_EQ(Movement().CharacterCtrl()->Radius(), 0.1f);
+
+  AddPlayer(21, {14, 0, 10});
+  Link(20, 21);
+  Run(1);
+  const Vector3 place = held.Position();
+  Remove(21);
+  Run(1);
+  EXPECT_EQ(held.Position(), place) << "not with the holder's body, which waits for another player";
 }
 
 TEST_F(LinksAndGearTest, TheRodIsInTheHandWhileThePlayerFishes) {

@@ -34,8 +34,9 @@ import importlib
 import pathlib
 
 answers, requests, commands, services = {}, {}, {}, {}
-listeners = {"entering": [], "entered": [], "ready": [], "left": [], "moved": [], "killed": [], "fallen": [], "beaten": [], "paid": [], "hit": [], "cast": [],
-             "created": [], "earned": [], "opened": [], "gesture": [], "tick": [], "new day": []}
+listeners = {event: [] for event in (
+    "entering", "entered", "ready", "leaving", "moved", "killed", "fallen", "beaten", "paid", "hit", "cast", "created", "earned",
+    "opened", "gesture", "tick", "new day")}
 
 
 def _sole(table, key):
@@ -69,7 +70,7 @@ def service(path):
 
 def on(event):
     """function(session), when the role is "entering" a scene, not yet shown to anybody, or has "entered" it, or when the
-    client is "ready" there and has been shown it, or when the role has "moved", or when the player has "left" it;
+    client is "ready" there and has been shown it, or when the role has "moved", or is "leaving" the scene or the game;
     function(session, id), when a skill has "killed" another object, when a companion has "fallen", or when that object has
     "beaten" the role;
     function(session, product), when the role has "paid";

@@ -229,11 +229,12 @@ class Session:
     def leave(self):
         """The role is no longer played on this connection."""
         if self.entered:
-            self.entered = self.sees_scene = False
+            self.entered = False
             self.leave_scene()
-            self.announce("left")
 
     def leave_scene(self):
+        self.announce("leaving")
+        self.sees_scene = False
         if self.world.role_id in self.world.objects:
             self.send_to_others(self.world.remove_object(self.world.role_id))
 

@@ -1,5 +1,7 @@
+#include "actions/links/FollowObj.h"
 #include "actions/links/LinkNpcManager.h"
 #include "engine/core/Lists.h"
+#include "engine/scene/Component.h"
 #include "units/base/IUnitObject.h"
 #include "units/manager/UnitObjectManager.h"
 
@@ -126,6 +128,7 @@ void IUnitObject::ObjAddOrRemove(IUnitObject* obj, bool flag) {
     if (HasHadModel() && linkObj) obj->BLinkTo(linkObj);
   } else {
     linkObj->linkState = LinkState::Null;
+    if (linkObj->fallowObj) linkObj->fallowObj->EndFallow();  // the target's body goes back to its pool
   }
 }
 

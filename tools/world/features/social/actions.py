@@ -48,15 +48,9 @@ def end_gesture(session):
         play(session, 0)
 
 
-@on("entered")
+@on("leaving")
 def end_embrace(session):
-    """The partner may have left, or been left in the scene before."""
     partner = tuple(session.role["properties"].get("SnsActObj", NOBODY))
-    if partner == tuple(NOBODY):
-        return
-    session.change_for_all(session.role["id"], **ALONE)
-    for scene in session.world.scenes.values():
-        if partner in scene["objects"]:
-            scene["objects"][partner]["properties"].update(ALONE)
-    if session.sees_scene and partner in session.world.objects:
-        session.change_for_all(partner, **ALONE)
+    for id in (tuple(session.role["id"]), partner) if partner != tuple(NOBODY) else ():
+        if id in session.world.objects:
+            session.change_for_all(id, **ALONE)

@@ -231,9 +231,10 @@ def update_member(session, **fields):
             records.change(one, MEMBERS, session.rguid, list(MEMBER).index(name), value)
 
 
-@on("left")
+@on("leaving")
 def show_absence(session):
-    update_member(session, line=0)
+    if not session.entered:  # it doesn't just go to another scene
+        update_member(session, line=0)
 
 
 @on("entering")
