@@ -48,19 +48,6 @@ std::vector<Own<Cost>> CostsOf(std::string text, std::string_view separators = "
   return costs;
 }
 
-// "3,,5": each part, also an empty one. Absent in a row that a script makes.
-template <class Number>
-Nullable<std::vector<Number>> AllNumbers(std::string text) {
-  if (!Column::Element()) return {};
-  return ParseNumbers<Number>(text);
-}
-
-// Absent when the text is empty.
-template <class Number>
-Nullable<std::vector<Number>> NumbersOrNothing(std::string text) {
-  return text.empty() ? Nullable<std::vector<Number>>() : AllNumbers<Number>(text);
-}
-
 // "3,,5,": the parts that aren't empty. Absent in a row that a script makes.
 template <class Number>
 Nullable<std::vector<Number>> FilledNumbers(std::string text, bool strict = false) {

@@ -16,7 +16,7 @@ static void ReadPartnerLists(PartnerItem& partner) {
   for (int star = 1; star <= std::ssize(costs); ++star)
     if (auto cost = TwoNumbers<int64_t, int>(costs[star - 1], ","))
       partner.upstar_item[star] = Make<StampCost>(cost->first, cost->second);
-  partner.skill_id = AllNumbers<int64_t>(Column("skillList"));
+  partner.skill_id = Column("skillList").Split(",").EvenEmpty();
   partner.train_cost = CostsOf<ItemCost>(Column("QualificationCost"));
   std::vector<std::string> battles = NumberedColumns("Battle", 4);
   for (int star = 1; star <= std::ssize(battles); ++star) {
@@ -137,9 +137,9 @@ void PartnerData::LoadStampItemComplete(const Own<Object>& o, const Value& obj) 
   PATCHABLE(o, obj);
   ConfigFile(o).Each<PartnerStampItem>(
       "deployment_upgrades/deployment_upgrade", [](const Own<PartnerStampItem>& row) {
-        for (float chance : AllNumbers<float>(Column("Probability")))
+        for (float chance : Column("Probability").Split(",").EvenEmpty().As<std::vector<float>>())
           row->rate.push_back(ToWhole(chance * 100));
-        row->aptitudeType = AllNumbers<int>(Column("AptitudeRelation"));
+        row->aptitudeType = Column("AptitudeRelation").Split(",").EvenEmpty().As<std::vector<int>>();
         mPartnerStampItemDic.Store(row->item_id, row, Repeated::Noted(kRepeatedId));
       });
 }
@@ -149,8 +149,8 @@ void PartnerData::LoadRecommendComplete(const Own<Object>& o, const Value& obj) 
   ConfigFile(o).Each("deployment_recommends/deployment_recommend", [](const TbXmlNode&) {
     int64_t job = Column("ID");
     mRecommendDic[job].assign(3, {});
-    std::vector first = AllNumbers<int64_t>(Column("RecommendID1"));
-    std::vector second = AllNumbers<int64_t>(Column("RecommendID2"));
+    std::vector<int64_t> first = Column("RecommendID1").Split(",").EvenEmpty();
+    std::vector<int64_t> second = Column("RecommendID2").Split(",").EvenEmpty();
     mPartnerRecomStr[job] = Column("String").Split(",").EvenEmpty().As<std::vector<std::string>>();
     mRecommendDic[job] = {first, second, {}};
   });

@@ -73,7 +73,7 @@ class PartnerItem : public Object {
   int COLUMN(sort);
   int64_t transfiguration = Column("Transfiguration");
   Nullable<std::vector<std::string>> actions = Column("Action").Split(",").OrNothing();
-  Nullable<std::vector<int64_t>> jiban_id = AllNumbers<int64_t>(Column("FetterList"));
+  Nullable<std::vector<int64_t>> jiban_id = Column("FetterList").Split(",").EvenEmpty();
   Nullable<std::vector<int>> upstar_chip = ChipsForStars();
   RowMap<int, StampCost> upstar_item;  // by big star
   Nullable<std::vector<int64_t>> skill_id;
@@ -155,7 +155,7 @@ class PartnerStamp : public Object {
   int form_id = Column("ID");
   int unlock_level = Column("UnLockLevel");
   int partner_count = Column("UnLockCount");
-  std::vector<int> stamp_unlock = AllNumbers<int>(Column("KidUnLockLevel"));
+  std::vector<int> stamp_unlock = Column("KidUnLockLevel").Split(",").EvenEmpty();
 };
 
 class PartnerStampItem : public Object {

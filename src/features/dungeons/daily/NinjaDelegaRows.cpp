@@ -26,7 +26,7 @@ tsl::ordered_map<int, std::vector<int>> NinjaDelegaItem::ReadSchedule() {
   for (const std::string& group : Column("TimeType").Split(";").As<Texts>()) {
     auto parts = ReadDelimited<Texts>(group, "|");
     if (parts.size() != 2) continue;
-    auto days = AllNumbers<int>(parts[0]), slots = AllNumbers<int>(parts[1]);
+    auto days = ParseNumbers<int>(parts[0]), slots = ParseNumbers<int>(parts[1]);
     for (int day : days) schedule[day].insert(schedule[day].end(), slots.begin(), slots.end());
   }
   return schedule;
@@ -36,7 +36,7 @@ std::optional<tsl::ordered_map<int, std::vector<int64_t>>> NinjaDelegaItem::Read
   if (Column("CycleAward").As<std::string>().empty()) return std::nullopt;
   tsl::ordered_map<int, std::vector<int64_t>> weeks;
   for (const std::string& awards : Column("CycleAward").Split(";").As<Texts>())
-    weeks.emplace(int(weeks.size()) + 1, AllNumbers<int64_t>(awards));
+    weeks.emplace(int(weeks.size()) + 1, ParseNumbers<int64_t>(awards));
   return weeks;
 }
 

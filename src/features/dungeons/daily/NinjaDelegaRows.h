@@ -13,7 +13,7 @@ class NinjaDelegaItem : public Object {
   Nullable<std::string> COLUMN(ActivityName);
   int COLUMN(FunctionSwitch);
   int COLUMN(ActivityType);
-  std::vector<int> ActivityTip = AllNumbers<int>(Column("ActivityTip"));
+  std::vector<int> COLUMN(ActivityTip).Split(",").EvenEmpty();
   Nullable<std::string> COLUMN(ActivityDesc);
   int COLUMN(LimitLevel);
   Nullable<std::string> COLUMN(ActivityIcon);
@@ -27,7 +27,7 @@ class NinjaDelegaItem : public Object {
   Nullable<std::string> COLUMN(Info);
   int COLUMN(DoWay);
   int COLUMN(MaxActivityValue);
-  std::vector<int64_t> AwardList = NumbersOrNothing<int64_t>(Column("Award"));
+  std::vector<int64_t> AwardList = Column("Award").Split(",");
   Nullable<tsl::ordered_map<int, std::vector<int64_t>>> CycleAwardDic = ReadCycleAwards();  // by week, from 1
   int COLUMN(GoType);
   Nullable<std::string> PanelName = Column("PanelId");

@@ -7,7 +7,7 @@ namespace game {
 class ItemSort : public Object {
  public:
   Nullable<std::string> script = Column("Script");
-  std::vector<int> buttonList = AllNumbers<int>(Column("button"));
+  std::vector<int> buttonList = Column("button").Split(",").EvenEmpty();
 };
 
 class ItemButton : public Object {
@@ -18,7 +18,7 @@ class ItemButton : public Object {
   int level = Column("OpenLevel");
   bool guild = Column("Guild").As<std::string>() == "1";
   bool auction = Column("Auction").As<std::string>() == "1";
-  std::vector<int> param = AllNumbers<int>(Column("Params"));
+  std::vector<int> param = Column("Params").Split(",").EvenEmpty();
 };
 
 }  // namespace game

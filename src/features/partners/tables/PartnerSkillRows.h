@@ -16,7 +16,7 @@ class PartnerSkill : public Object {
   Nullable<std::string> icon2 = Column("IconPath2");
   Nullable<std::string> videoId = Column("PartnerViedoPathId");
   int skillRangeType = Column("SkillRangeType").Or(-1);
-  std::vector<int64_t> childSkillId = NumbersOrNothing<int64_t>(Column("ChildSkillId"));
+  std::vector<int64_t> childSkillId = Column("ChildSkillId").Split(",");
 };
 
 class PartnerSkillLevel : public Object {

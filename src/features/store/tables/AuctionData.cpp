@@ -3,33 +3,20 @@
 #include <pugixml.hpp>
 
 #include "app/tools/DelimitedText.h"
-#include "app/tools/GameTools.h"
 #include "config/AppendOrUpdate.h"
 #include "engine/core/Lists.h"
-#include "engine/core/text/Text.h"
 
 namespace game {
 
 namespace {
 
-template <class Number>
-Nullable<std::vector<Number>> ParseEach(const Column& column, Number (*parse)(const std::string&)) {
-  if (!Column::Element()) return {};
-  std::vector<Number> numbers;
-  auto text = column.As<std::string>();
-  for (std::string_view piece : Split(text, ',')) numbers.push_back(parse(std::string(piece)));
-  return numbers;
-}
-
 void SortByOrder(auto& rows) {
   std::ranges::stable_sort(rows, {}, [](const auto& row) { return row->Order; });
 }
 
-void ParseAttribute(pugi::xml_node row, const char* name, int& field) {
-  field = GameTools::IntParse(row.attribute(name).value());
-}
-void ParseAttribute(pugi::xml_node row, const char* name, int64_t& field) {
-  field = GameTools::LongParse(row.attribute(name).value());
+template <class Number>
+void ParseAttribute(pugi::xml_node row, const char* name, Number& field) {
+  field = ParseNumber<Number>(row.attribute(name).value());
 }
 
 void ReadEquipValues(pugi::xml_node row, AuctionEquipDescInfo& equip) {
@@ -51,22 +38,14 @@ Own<AuctionEquipRandomPropInfo> ReadRandomProperty(pugi::xml_node row) {
   ParseAttribute(row, "Row", property->Row);
   const auto cells = ReadDelimited<std::vector<std::string>>(row.attribute("Value").value(), ",");
   if (cells.size() != 4) return property;
-  property->PropColID = GameTools::LongParse(cells[0]);
-  property->PropID = GameTools::IntParse(cells[1]);
+  property->PropColID = ParseNumber<int64_t>(cells[0]);
+  property->PropID = ParseNumber<int>(cells[1]);
   property->PropName = cells[2];
-  property->PropValue = GameTools::DoubleParse(cells[3]);
+  property->PropValue = ParseNumber<double>(cells[3]);
   return property;
 }
 
 }  // namespace
-
-Nullable<std::vector<int>> NumbersIn(const Column& column) {
-  return ParseEach(column, GameTools::IntParse);
-}
-
-Nullable<std::vector<int64_t>> IdsIn(const Column& column) {
-  return ParseEach(column, GameTools::LongParse);
-}
 
 void AuctionData::Init() {
   PATCHABLE(this);

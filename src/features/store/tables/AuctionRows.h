@@ -4,10 +4,6 @@
 
 namespace game {
 
-// Lists of numbers, "3,5". They go through the parsers of GameTools, which scripts may replace.
-HIDDEN Nullable<std::vector<int>> NumbersIn(const Column& column);
-HIDDEN Nullable<std::vector<int64_t>> IdsIn(const Column& column);
-
 // A category of the auction house.
 class AuctionGenreInfo : public Object {
  public:
@@ -21,7 +17,7 @@ class AuctionGenreInfo : public Object {
   uint8_t COLUMN(ShowInPaimai);
   uint8_t COLUMN(Uncommon);  // its equipment is found by the uncommon types
   Nullable<std::string> COLUMN(Filter);
-  Nullable<std::vector<int>> Parent = NumbersIn(Column("Parent"));
+  Nullable<std::vector<int>> COLUMN(Parent).Split(",").EvenEmpty();
   int16_t COLUMN(Order);
 };
 
@@ -43,7 +39,7 @@ class AuctionDescInfo : public Object {
   Nullable<std::string> COLUMN(GuildSellTime);
   Nullable<std::string> COLUMN(WorldSellTime);
   Nullable<std::string> COLUMN(LastFenHongTime);
-  Nullable<std::vector<int64_t>> ItemList = IdsIn(Column("ItemList"));
+  Nullable<std::vector<int64_t>> COLUMN(ItemList).Split(",").EvenEmpty();
   int COLUMN(Order);
 };
 
