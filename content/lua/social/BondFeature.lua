@@ -14,6 +14,9 @@ events:AddEventListener('MarryDrinkToLua', function()
 end)
 
 return { messages = { [Bonds.MESSAGE] = function(args)
+  if args:GetInt(2) == Bonds.PROPOSAL then
+    return Ui.ask('Bond_Marry', 'Bond_AskMarry', Bonds.accept_proposal, args:GetString(3))
+  end
   if args:GetInt(2) ~= Bonds.FIREWORKS then return end
   local rocket = MarryData.GetMarryfireworksItem(args:GetInt(3))
   EffectManager.Instance:PlayEffect(Vector3(args:GetFloat(4), args:GetFloat(5), args:GetFloat(6)), tonumber(rocket.Effect))

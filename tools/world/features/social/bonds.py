@@ -6,11 +6,12 @@ from feature import answer, on
 from features import character, clock, items, quests, store, units
 from features.social import actions
 from features.social.chat import find_player, is_away
+from features.social.teams import client_of
 from features.units import A_PLAYER, npc
 from tables import rows, table
 from world import custom
 
-BOND, WED, LEAVE, DRUNK, TEACH, LEARN, CLAIM, DIVORCE, FIREWORKS = 620, 1, 2, 3, 4, 5, 6, 7, 8
+BOND, WED, LEAVE, DRUNK, TEACH, LEARN, CLAIM, DIVORCE, FIREWORKS, PROPOSAL = 620, 1, 2, 3, 4, 5, 6, 7, 8, 9
 LESSON_BUSINESS, STOP = 892, 11
 COUPLE, POWER = "CoupleRec", "ChuangongStatus"
 TEACHES, LEARNS = 1, 2
@@ -36,6 +37,7 @@ RECORDS = {COUPLE: ["qword", "string", "dword"],  # the spouse's rguid and name,
            TASKS: ["qword", "dword"]}  # task, state
 
 asked = set()  # the rguids of those who have refused
+proposals = {}  # who has asked, and the kind of wedding, by the rguids of those who are asked at their clients
 lessons = clock.Daily()  # by the roles' ids
 rockets = {"next": 0}
 
@@ -50,18 +52,40 @@ def agrees(session, player):
 
 @answer(BOND, WED)
 def wed(session, rguid, kind):
-    """Whoever is married only visits the garden."""
+    """Whoever is married only visits the garden. Who has a client is asked there."""
+    if records.rows(session, COUPLE):
+        return session.visit_scene(GARDEN)
     partner = find_player(session, "RGuid", rguid)
-    if not records.rows(session, COUPLE):
-        rules = WEDDINGS[kind]
-        if not (items.has_level(session, rules.get("Level")) and not is_away(session, partner) and agrees(session, partner)
-                and store.charge(session, money=f"{store.COPPER}:{rules.get('Value')}")):
-            return
-        quests.give_reward(session, PRIZES[kind])
-        records.append(session, COUPLE, [rguid, partner["Name"], kind])
+    if not items.has_level(session, WEDDINGS[kind].get("Level")) or is_away(session, partner):
+        return
+    if client := client_of(session, rguid):
+        proposals[rguid] = session.rguid, kind
+        client.send_custom(BOND, PROPOSAL, session.role["properties"]["Name"])
+        session.inform("Team_Asked", partner["Name"])
+    elif agrees(session, partner) and marry(session, partner, kind):
         looks = {**A_PLAYER, **{name: partner[name] for name in ("Name", "RGuid", "Job", "Sex", "Resource")}}
         session.world.scenes[GARDEN]["objects"][SPOUSE] = {"id": SPOUSE, "position": [41, 0, 38], "properties": looks}
-    session.visit_scene(GARDEN)
+        session.visit_scene(GARDEN)
+
+
+def marry(session, partner, kind):
+    """False when the role can't pay for the wedding."""
+    if not store.charge(session, money=f"{store.COPPER}:{WEDDINGS[kind].get('Value')}"):
+        return False
+    quests.give_reward(session, PRIZES[kind])
+    records.append(session, COUPLE, [partner["RGuid"], partner["Name"], kind])
+    return True
+
+
+@answer(BOND, PROPOSAL)
+def accept(session):
+    suitor, kind = proposals.pop(session.rguid, (0, 0))
+    host = client_of(session, suitor)
+    if not host or records.rows(session, COUPLE) or records.rows(host, COUPLE) or not marry(host, session.role["properties"], kind):
+        return session.inform("Bond_NoWedding")
+    records.append(session, COUPLE, [suitor, host.role["properties"]["Name"], kind])
+    for one in (host, session):
+        one.visit_scene(GARDEN)
 
 
 @answer(BOND, LEAVE)
@@ -74,8 +98,10 @@ def divorce(session):
     couple = records.rows(session, COUPLE)
     rules = WEDDINGS[couple[0][2]] if couple else {}
     if couple and store.charge(session, money=f"{rules.get('ForceDivorceMoneyType')}:{rules.get('ForceDivorceMoneyNum')}"):
-        records.clear(session, COUPLE)
-        session.inform("Bond_Divorced")
+        spouse = client_of(session, couple[0][0])
+        for one in (session, spouse) if spouse and records.has(spouse, COUPLE, session.rguid) else (session,):
+            records.clear(one, COUPLE)
+            one.inform("Bond_Divorced")
 
 
 @answer(BOND, FIREWORKS)
