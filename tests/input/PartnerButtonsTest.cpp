@@ -21,7 +21,7 @@ class PartnerButtonsTest : public FightPanelTest {
   }
 };
 
-TEST_F(PartnerButtonsTest, APartnerStrikesOnlyWithFullAnger) {
+TEST_F(PartnerButtonsTest, APartnerStrikesAFoeAndOnlyWithFullAnger) {
   SetAnger(kFirst, 99);
   EXPECT_EQ(Says("RB/RB/Skill7/Mask/RateText"), "99%");
   Tap(At("RB/RB/Skill7"));
@@ -30,6 +30,10 @@ TEST_F(PartnerButtonsTest, APartnerStrikesOnlyWithFullAnger) {
   EXPECT_FALSE(Shows("RB/RB/Skill7/Mask"));
   Tap(At("RB/RB/Skill7"));
   EXPECT_EQ(Told(207), "[[20010002,0.0,0.0,0.0]]");
+  Play(1);
+  EXPECT_FALSE(Shows("RB/RB/Skill7/Lock")) << "there was no foe, and the anger is lost";
+  AddNpc(10, kFox, {10, 0, 11.5});
+  Tap(At("RB/RB/Skill7"));
   EXPECT_TRUE(PlayUntil([] { return Shows("RB/RB/Skill7/Lock"); }));
 }
 

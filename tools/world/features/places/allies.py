@@ -141,9 +141,12 @@ def strike(session, partner, *aim):
         return
     skill, striker = companions.first_skill(partner), id if id in session.world.objects else tuple(session.role["id"])
     cast = skills.begin(session.world, striker, skill, point=list(aim) if any(aim) else None)
+    struck = skills.victims(session.world, striker, skill)
     if striker == id:
         session.send_to_all(cast)
         skills.release(session, id, skill, point=list(aim) if any(aim) else None)
-    for victim in skills.victims(session.world, striker, skill):
+    elif not struck:
+        return session.inform("Partner_NobodyNear")
+    for victim in struck:
         skills.hurt(session, victim, striker, skill, companions.damage(session, partner))
     set_anger(session, partner, 0)
