@@ -186,7 +186,7 @@ def count_kill(session, id):
 
 
 def finish(session, level):
-    is_first = records.row_of(session, PASSES, level) is None
+    is_first = not records.has(session, PASSES, level)
     pass_copy(session, level, ALL_STARS)
     store.present(session, loot_of(level, is_first))
     quests.level_passed(session, level)
@@ -200,7 +200,7 @@ def tell_damage(session, *_hit):
         return
     dealt, players = run["dealt"], players_in(session, DUNGEON)
     lost = sum(foe["properties"]["MaxHp"] - foe["properties"]["Hp"] for foe in run["cast"])
-    dealt[session.role["properties"]["RGuid"]] += lost - dealt.total()
+    dealt[session.rguid] += lost - dealt.total()
     roles = [one.role["properties"] for one in players]
     for one in players:
         damage_list(one, [[role["RGuid"], role["Name"], dealt[role["RGuid"]], int(time.time() - run["begun"])] for role in roles])

@@ -27,7 +27,7 @@ def may(session, right, of=None):
 def members_of(session, guild):
     """By their ids: what is known of them, and the session of one who plays."""
     others = {one["RGuid"]: (one, None) for one in OTHERS if one["GuildName"] == guild.name}
-    return others | {one.role["properties"]["RGuid"]: (one.role["properties"], one) for one in players_of(session, guild)}
+    return others | {one.rguid: (one.role["properties"], one) for one in players_of(session, guild)}
 
 
 @member_request(APPOINT)

@@ -46,7 +46,7 @@ def add_player(session, player):
 
 def client_of(session, rguid):
     """The session of a player who has one."""
-    return next((one for one in chat.playing(session) if one.role["properties"]["RGuid"] == rguid), None)
+    return next((one for one in chat.playing(session) if one.rguid == rguid), None)
 
 
 def mates(session):
@@ -116,7 +116,7 @@ def leave(session):
     for one in others:
         records.remove(one, MEMBERS, role["RGuid"])
         if role["LeaderID"] == role["RGuid"]:
-            one.change_for_all(one.role["id"], LeaderID=others[0].role["properties"]["RGuid"])
+            one.change_for_all(one.role["id"], LeaderID=others[0].rguid)
     unmark(session, TEAM_MEMBER)
     session.change_for_all(session.role["id"], TeamID=0, LeaderID=0, TeamTarget=0, TeamAutoMatch=0, TeamFollowRGUID=0)
 
@@ -199,7 +199,7 @@ def gather(session):
     for one in others:
         call_to_gather(one, leader)
     for number, row in enumerate(records.rows(session, MEMBERS)):
-        if row[0] not in [leader["RGuid"], *(one.role["properties"]["RGuid"] for one in others)]:
+        if row[0] not in [leader["RGuid"], *(one.rguid for one in others)]:
             records.set_cell(session, MEMBERS, number, list(MEMBER).index("follows"), leader["RGuid"])
 
 
