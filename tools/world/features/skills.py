@@ -13,7 +13,7 @@ USE_SKILL, BREAK_OFF, HIT_MOMENT, NEXT_STAGE, CLIENT_FIGHT = 200, 201, 202, 203,
 HATE, EFFECT, STAGE, SUCCESS, BROKEN_OFF = 226, 301, 701, 702, 706
 BEGIN, HAS_EFFECT = 1, 4  # stages
 AT_NOTHING, AT_TARGET, AT_POINT, AT_POINTS, AT_TARGETS = range(5)
-HURT, ABSORBED, DEATH, REAPPEARS, MOVED_ON, JUMPS_OVER = 1, 21, 22, 23, 24, 29  # what a stage does to a unit
+HURT, STAGGERS, FLIES, ABSORBED, DEATH, REAPPEARS, MOVED_ON, JUMPS_OVER = 1, 3, 8, 21, 22, 23, 24, 29  # what a stage does to a unit
 AT_PLACES = {"Skill_MutiPositionAOE", "Skill_MutiPositionFlyAOE"}  # steps
 SHOTS = {"Skill_Remote1", "Skill_Remote2"}  # steps that report each frame of a flight
 ROUND_THE_CASTER = {"1", "3", "6", "9", "10"}  # shapes
@@ -22,6 +22,7 @@ OTHERWISE, BY_A_SKILL = 1, 2  # kinds of change; the second counts for the combo
 NOBODY, DAMAGE = (0, 0), 20
 SELF_BUFFS = {20010124: 30000001, 20010131: 30000020}
 FEAR, STUN, SILENCE = 30000010, 30000013, 30000019
+THROW_UP = {20010123}  # skills
 VICTIM_BUFFS = {20019003: STUN, 20019015: 30000002}
 FORBIDS = {FEAR: ["CantMove", "CantUseSkill"], STUN: ["CantMove", "CantRotate", "CantUseSkill"], SILENCE: ["CantUseSkill"]}
 FLIGHT, DRIVEN = 5, 8448  # how far who is afraid runs, and a move against its will
@@ -164,6 +165,15 @@ def use_skill(session, skill, x, y, z, facing, *aim):
     pay_for(session, skill)
 
 
+def reel(session, id, by, skill):
+    """Small beasts do. A boss goes on with what it does, and a post stands fast."""
+    values = session.world.objects[tuple(id)]["properties"]
+    row = table("npc").get(values.get("ConfigID"), {})
+    if row.get("Script") == "NormalNpc" and not row.get("Fixed") and values["NpcType"] == 1 and not values.get("Dead"):
+        how, action = (FLIES, "GetAir") if skill in THROW_UP else (STAGGERS, "GetHitForward")
+        session.send_to_all(stage(HAS_EFFECT, skill, by, ("object", id), ("byte", how), action, ("object", by)))
+
+
 @answer(HIT_MOMENT)
 def strike(session, skill, target, *_):
     role = session.role["id"]
@@ -174,6 +184,7 @@ def strike(session, skill, target, *_):
         last_shots[tuple(role)] = cast
     for victim in [target] if tuple(target) in session.world.objects else victims(session.world, role, skill):
         hurt(session, victim, role, skill)
+        reel(session, victim, role, skill)
         session.announce("hit", tuple(victim), skill)
         if skill in VICTIM_BUFFS and VICTIM_BUFFS[skill] not in [row[0] for row in session.world.rows_of(victim, "buff_rec")]:
             add_buff(session, victim, VICTIM_BUFFS[skill], 5)
