@@ -145,11 +145,16 @@ def enter(session, level):
     else:
         foes = [npc(FOX, [x, 0, -4], Hp=80, MaxHp=80) for x in (-1, 1)]
     place = PRACTICE_YARD if kind == PRACTICE else DUNGEON
-    if run["level"] == level and run["foes"] and any(one is not session for one in players_in(session, place)):
+    inside = [one for one in players_in(session, place) if one is not session]
+    if run["level"] == level and run["foes"] and inside:
         return session.visit_scene(place)
-    objects = session.world.scenes[place]["objects"] = {session.world.identify(foe): foe for foe in foes}
+    objects = {session.world.identify(foe): foe for foe in foes}
+    session.world.scenes[place]["objects"] = {**{one.world.role_id: one.role for one in inside}, **objects}
     run.update(level=level, cast=foes, foes=set(objects), dealt=Counter(), begun=time.time())
     session.world.scenes[DUNGEON]["properties"]["SceneType"] = OTHER_TYPES.get(kind, STORY)
+    for one in inside:  # who has stayed after the last fight
+        one.send(*one.world.show_objects(foes))
+        tell_progress(one)
     session.visit_scene(place)
     role = session.role["properties"]
     if kind == TEAMS and role["RGuid"] == role["LeaderID"]:
