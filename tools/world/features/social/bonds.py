@@ -135,6 +135,7 @@ def give_lesson(session, rguid, side, own_part, other_part):
     role, tie = session.role["properties"], [rguid, other and other["properties"]["Name"], side]
     if not other or not agrees(session, other["properties"]):
         return
+    client, other_side = client_of(session, rguid), APPRENTICE if side == MASTER else MASTER
     if role.get(POWER):
         return session.inform("Bond_InLesson")
     if lessons[role["RGuid"]] >= int(RULES.get("Count")):
@@ -143,12 +144,16 @@ def give_lesson(session, rguid, side, own_part, other_part):
         if not store.charge(session, money=COSTS.get("Cost")):
             return
         records.append(session, TIES, tie)
+        if client:
+            records.append(client, TIES, [session.rguid, role["Name"], other_side])
     lessons[role["RGuid"]] += 1
     pose(session, (session.role, own_part), (other, other_part))
     session.later(int(RULES.get("Time")) / 1000, pose, (session.role, 0), (other, 0))
-    if side == APPRENTICE:
-        character.learn(session, int(RULES.get("AwardExp")))
-    complete(session, LESSON, side)
+    for one, part in ((session, side), (client, other_side)):
+        if one and part == APPRENTICE:
+            character.learn(one, int(RULES.get("AwardExp")))
+        if one:
+            complete(one, LESSON, part)
 
 
 def pose(session, *poses):
