@@ -24,35 +24,44 @@ Column Column::Named(std::string_view name) {
   return column;
 }
 
+// Rows that a script makes, or lets the client make, while it stands in for a read are none of the element's.
+template <class Default>
+static auto AskOutsideTables(auto read, std::string_view name, const Default& defaultValue) {
+  const TbXmlNode& element = *Column::Element();
+  Column::Source none;
+  return (element.*read)(name, defaultValue);
+}
+
 std::string Column::AskElement(std::string defaultValue) const {
-  return mElement->GetStringValue(mName, defaultValue).value_or("");
+  using Read = std::optional<std::string> (TbXmlNode::*)(std::string_view, const std::string&) const;
+  return AskOutsideTables(Read(&TbXmlNode::GetStringValue), mName, defaultValue).value_or("");
 }
 bool Column::AskElement(bool defaultValue) const {
-  return mElement->GetBooleanValue(mName, defaultValue);
+  return AskOutsideTables(&TbXmlNode::GetBooleanValue, mName, defaultValue);
 }
 uint8_t Column::AskElement(uint8_t defaultValue) const {
-  return mElement->GetByteValue(mName, defaultValue);
+  return AskOutsideTables(&TbXmlNode::GetByteValue, mName, defaultValue);
 }
 int16_t Column::AskElement(int16_t defaultValue) const {
-  return mElement->GetShortValue(mName, defaultValue);
+  return AskOutsideTables(&TbXmlNode::GetShortValue, mName, defaultValue);
 }
 uint16_t Column::AskElement(uint16_t defaultValue) const {
-  return mElement->GetUShortValue(mName, defaultValue);
+  return AskOutsideTables(&TbXmlNode::GetUShortValue, mName, defaultValue);
 }
 int32_t Column::AskElement(int32_t defaultValue) const {
-  return mElement->GetIntValue(mName, defaultValue);
+  return AskOutsideTables(&TbXmlNode::GetIntValue, mName, defaultValue);
 }
 uint32_t Column::AskElement(uint32_t defaultValue) const {
-  return mElement->GetUIntValue(mName, defaultValue);
+  return AskOutsideTables(&TbXmlNode::GetUIntValue, mName, defaultValue);
 }
 int64_t Column::AskElement(int64_t defaultValue) const {
-  return mElement->GetLongValue(mName, defaultValue);
+  return AskOutsideTables(&TbXmlNode::GetLongValue, mName, defaultValue);
 }
 float Column::AskElement(float defaultValue) const {
-  return mElement->GetFloatValue(mName, defaultValue);
+  return AskOutsideTables(&TbXmlNode::GetFloatValue, mName, defaultValue);
 }
 double Column::AskElement(double defaultValue) const {
-  return mElement->GetDoubleValue(mName, defaultValue);
+  return AskOutsideTables(&TbXmlNode::GetDoubleValue, mName, defaultValue);
 }
 
 Column& Column::Split(std::string_view separators) {

@@ -64,7 +64,10 @@ void PKModeData::Clear() {
 void PKModeData::LoadRuleComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(this, o, obj);
   ConfigFile(o).Empty(mEvilDic).Each("pk_mode_rules/pk_mode_rule", [](const TbXmlNode&) {
-    if (Column("ID").Is(1)) return ReadKillRule(*mRuleInfo);
+    if (Column("ID").Is(1)) {
+      const Own<PKModeRule> rule = mRuleInfo;  // a script that has replaced a read may clear the table
+      return ReadKillRule(*rule);
+    }
     const Own<PKEvilInfo> band = ReadEvilBand();
     mEvilDic.Store(band->EvilType, band, Repeated::kFails);
   });

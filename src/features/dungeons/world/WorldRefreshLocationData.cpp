@@ -18,8 +18,9 @@ void WorldRefreshLocationData::Clear() {
 void WorldRefreshLocationData::LoadDataComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(this, o, obj);
   auto add = [](const Own<LocationInfo>& row) {
+    const Own<PointData> point = Make<PointData>();
     mWorldLocateDic.Store(row->ID, row, Repeated::kIgnored);
-    mWorldLocateDic[row->ID]->LocationPoint.push_back(NewRow<PointData>());
+    mWorldLocateDic[row->ID]->LocationPoint.push_back(point);
   };
   ConfigFile(o).Empty(mWorldLocateDic).Each<LocationInfo>("Object/Property", add).Mark(mLoaded);
 }

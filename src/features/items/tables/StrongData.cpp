@@ -34,16 +34,21 @@ void StrongData::Clear() {
   ClearWith(mStrongEvaluationItemDic, mStrongPowerStrDic, mStrongTypeItemDic, mStrongStrategyItemDic);
 }
 
+// Here and below, a group's own columns are those of its first row. No place in the tables is held while
+// columns are read, as a script that stands in for a read may change them.
 void StrongData::Loadstrong_power_levelComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(o, obj);
-  ConfigFile(o)
-      .Empty(mStrongEvaluationItemDic)
-      .Each<StrongEvaluationChildItem>(
-          "strong_power_levels/strong_power_level", [](const Own<StrongEvaluationChildItem>& row) {
-            // A group takes its columns from its first row.
-            mStrongEvaluationItemDic.FindOrAdd(Column("LevelInterval").As<std::string>())
-                .mStrongEvaluationChildItemDic.Store(row->PowerInterval, row);
-          });
+  auto add = [](const TbXmlNode&) {
+    const std::string levels = Column("LevelInterval");
+    if (!mStrongEvaluationItemDic.contains(levels)) {
+      const Own<StrongEvaluationItem> group = Make<StrongEvaluationItem>();
+      group->LevelInterval = levels;
+      mStrongEvaluationItemDic.Store(levels, group);
+    }
+    const Own<StrongEvaluationChildItem> band = Make<StrongEvaluationChildItem>();
+    mStrongEvaluationItemDic.at(levels)->mStrongEvaluationChildItemDic.Store(band->PowerInterval, band);
+  };
+  ConfigFile(o).Empty(mStrongEvaluationItemDic).Each("strong_power_levels/strong_power_level", add);
 }
 
 void StrongData::Loadstrong_power_strComplete(const Own<Object>& o, const Value& obj) {
@@ -58,13 +63,24 @@ void StrongData::Loadstrong_typeComplete(const Own<Object>& o, const Value& obj)
 
 void StrongData::LoadStrong_strategyComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(o, obj);
-  ConfigFile(o)
-      .Empty(mStrongStrategyItemDic)
-      .Each<StrategyItem>("strong_strategys/strong_strategy", [](const Own<StrategyItem>& row) {
-        StrongStrategyItem& type = mStrongStrategyItemDic.FindOrAdd(Column("Type").As<int>());
-        type.mStrongStrategySubItemDic.FindOrAdd(Column("SubType").As<int>())
-            .mStrategyItemList.push_back(row);
-      });
+  auto add = [](const TbXmlNode&) {
+    const int type = Column("Type");
+    if (!mStrongStrategyItemDic.contains(type)) {
+      const Own<StrongStrategyItem> group = Make<StrongStrategyItem>();
+      group->Type = type;
+      mStrongStrategyItemDic.Store(type, group);
+    }
+    const int subType = Column("SubType");
+    if (!mStrongStrategyItemDic.at(type)->mStrongStrategySubItemDic.contains(subType)) {
+      const Own<StrongStrategySubItem> group = Make<StrongStrategySubItem>();
+      group->SubType = subType;
+      mStrongStrategyItemDic.at(type)->mStrongStrategySubItemDic.Store(subType, group);
+    }
+    const Own<StrategyItem> strategy = Make<StrategyItem>();
+    mStrongStrategyItemDic.at(type)->mStrongStrategySubItemDic.at(subType)->mStrategyItemList.push_back(
+        strategy);
+  };
+  ConfigFile(o).Empty(mStrongStrategyItemDic).Each("strong_strategys/strong_strategy", add);
 }
 
 Own<StrongEvaluationChildItem> StrongData::GetEvaluationLevel(int level, int64_t power) {

@@ -16,7 +16,7 @@ class StrongEvaluationChildItem : public Object {
 class StrongEvaluationItem : public Object {
  public:
   int COLUMN(ID);
-  Nullable<std::string> COLUMN(LevelInterval);
+  Nullable<std::string> LevelInterval;
   RowMap<std::string, StrongEvaluationChildItem> mStrongEvaluationChildItemDic;
 };
 
@@ -44,14 +44,14 @@ class StrategyItem : public Object {
 
 class StrongStrategySubItem : public Object {
  public:
-  int COLUMN(SubType);
+  int SubType = 0;
   Nullable<std::string> COLUMN(Decs2);
   std::vector<Own<StrategyItem>> mStrategyItemList;
 };
 
 class StrongStrategyItem : public Object {
  public:
-  int COLUMN(Type);
+  int Type = 0;
   Nullable<std::string> COLUMN(Decs1);
   RowMap<int, StrongStrategySubItem> mStrongStrategySubItemDic;
 };
