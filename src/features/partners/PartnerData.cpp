@@ -100,11 +100,12 @@ void PartnerData::LoadAttributesComplete(const Own<Object>& o, const Value& obj)
   PATCHABLE(o, obj);
   mPartnerAttributeDic.clear();
   ConfigFile(o).Each("partner_attributess/partner_attributes", [](const TbXmlNode&) {
+    const int id = Column("ID");
     auto table = NewScriptTable();
-    for (const char* name :
-         {"ID", "MaxHp", "Atk", "Def", "Crit", "CritResist", "CritDamage", "Accurate", "Dodge"})
+    table->Set(std::string("ID"), id);
+    for (const char* name : {"MaxHp", "Atk", "Def", "Crit", "CritResist", "CritDamage", "Accurate", "Dodge"})
       table->Set(std::string(name), Column::Named(name).As<int>());
-    mPartnerAttributeDic[Column("ID").As<int>()] = Value(table);
+    mPartnerAttributeDic[id] = Value(table);
   });
 }
 

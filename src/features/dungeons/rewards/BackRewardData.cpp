@@ -1,6 +1,5 @@
 #include "features/dungeons/rewards/BackRewardData.h"
 
-#include "app/tools/ParseNumber.h"
 #include "config/Column.h"
 #include "config/ConfigFile.h"
 #include "features/items/CostText.h"
@@ -17,27 +16,29 @@ bool ReadTwo(std::string_view text, std::string_view separator, First& first, Se
   return numbers.has_value();
 }
 
-Own<BackLevelInfo> ReadLevelBand(int number) {
-  auto text = [&](const char* name) {
-    return Column::Named(name + std::to_string(number)).As<std::string>();
-  };
+Own<BackLevelInfo> ReadLevelBand(const std::string& number) {
   auto band = Make<BackLevelInfo>();
-  ReadTwo(text("Level"), "-", band->minLevel, band->maxLevel);
-  ReadTwo(text("CommonConsume"), ",", band->commonCostType, band->commonCostCount);
-  ReadTwo(text("PerfectConsume"), ",", band->perfectCostId, band->perfectCostCount);
-  band->commonReward = ParseNumber<int64_t>(text("CommonReward"));
-  band->perfectReward = ParseNumber<int64_t>(text("PerfectReward"));
-  band->time = ParseNumber<int>(text("Time"));
+  ReadTwo(Column::Named("Level" + number).As<std::string>(), "-", band->minLevel, band->maxLevel);
+  band->commonReward = Column::Named("CommonReward" + number);
+  band->perfectReward = Column::Named("PerfectReward" + number);
+  band->time = Column::Named("Time" + number);
+  ReadTwo(Column::Named("CommonConsume" + number).As<std::string>(), ",", band->commonCostType,
+          band->commonCostCount);
+  ReadTwo(Column::Named("PerfectConsume" + number).As<std::string>(), ",", band->perfectCostId,
+          band->perfectCostCount);
   return band;
 }
 
 void AddBackInfo(const Own<BackInfo>& row) {
   constexpr int kBands = 10;
-  for (const std::string& cost : Column("Spend").Split(";").As<std::vector<std::string>>())
-    if (auto spend = Make<UnderSpend>(); row->exp > 0 && ReadTwo(cost, ",", spend->type, spend->count))
-      row->spend.push_back(spend);
+  if (row->exp > 0) {
+    for (const std::string& cost : Column("Spend").Split(";").As<std::vector<std::string>>())
+      if (auto spend = Make<UnderSpend>(); ReadTwo(cost, ",", spend->type, spend->count))
+        row->spend.push_back(spend);
+  }
   ReadTwo(Column("ItemPrice").As<std::string>(), ",", row->itemPriceType, row->itemPriceCount);
-  for (int number = 1; number <= kBands; ++number) row->levelInfo.push_back(ReadLevelBand(number));
+  for (int number = 1; number <= kBands; ++number)
+    row->levelInfo.push_back(ReadLevelBand(std::to_string(number)));
   BackRewardData::mBackRewardData.Store(row->actId, row);
 }
 

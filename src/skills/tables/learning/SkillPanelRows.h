@@ -8,27 +8,27 @@ namespace game {
 class SkillInfoDataItem : public Object {
  public:
   int64_t Id = Column("ID").Or("");
-  int COLUMN(Job), COLUMN(Department), Type = Column("SkillType");
-  int64_t Category = Column("Category").As<int>();
-  int COLUMN(Index);  // its place in lists
-  int COLUMN(Open), Ultimate = Column("BigRecruit");
-  int skillRangeType = Column("SkillRangeType");
-  int64_t COLUMN(PreSkillId), COLUMN(NextSkillId);  // in its chain
-
   int COLUMN(OriLevel), COLUMN(MaxLevel);
-  int COLUMN(UnlockLevel).Or(""), COLUMN(UnlockLevel2).Or("");  // of the role
+  int COLUMN(Job), COLUMN(Department), Type = Column("SkillType");
   Nullable<std::string> LevelUpNRLStr = Column("LevelUpNRL");
+  int64_t COLUMN(PreSkillId), COLUMN(NextSkillId);  // in its chain
   Nullable<std::string> PreSkillLevelStr = Column("PreSkillLevel");
   Nullable<std::string> ConsumeSkillPointStr = Column("ConsumeSkillPoint");
-  Nullable<std::string> COLUMN(ConsumeSkillItem), COLUMN(SkillCostId);
-  int COLUMN(RankUpLevel).Or("");
-  Nullable<std::string> COLUMN(RankUpSkillid), COLUMN(RankUpSkillInfo);
-  Nullable<std::string> COLUMN(PSEffectId);  // "GENRE_LEVEL,PASSIVE_EFFECT", joined by ";"
-  Nullable<std::string> COLUMN(UnLockPSInfoId);
-
-  Nullable<std::string> COLUMN(Name), COLUMN(IconPath), SkillInfoId = Column("SkillInfo");
+  Nullable<std::string> COLUMN(ConsumeSkillItem);
+  int COLUMN(UnlockLevel).Or("");  // of the role
+  Nullable<std::string> COLUMN(IconPath), SkillInfoId = Column("SkillInfo"), COLUMN(RankUpSkillInfo);
   Nullable<std::string> COLUMN(SkillVideoPathId), COLUMN(SkillVideoPhotoPath);
   Nullable<std::string> SkillInfoGuideStr = Column("SkillInfoGuide");
+  int COLUMN(Open), Ultimate = Column("BigRecruit");
+  int COLUMN(Index);  // its place in lists
+  Nullable<std::string> COLUMN(Name);
+  int COLUMN(UnlockLevel2).Or("");
+  Nullable<std::string> COLUMN(SkillCostId), COLUMN(UnLockPSInfoId);
+  int COLUMN(RankUpLevel).Or("");
+  Nullable<std::string> COLUMN(RankUpSkillid);
+  Nullable<std::string> COLUMN(PSEffectId);  // "GENRE_LEVEL,PASSIVE_EFFECT", joined by ";"
+  int skillRangeType = Column("SkillRangeType");
+  int64_t Category = Column("Category").As<int>();
 
   READABLE std::vector<int> LevelUpNRL() const;  // one 0 for an empty text
   READABLE std::vector<int> PreSkillLevel() const;
@@ -105,12 +105,12 @@ class SkillGenreInfoItem : public Object {
 // A set of skills. One that a script makes begins with 1 where the table's begin with 0.
 class SkillTrickInfo : public Object {
  public:
-  int COLUMN(Job).Initially(Unset()), COLUMN(GenreIndex).Initially(Unset()), COLUMN(Trick).Initially(Unset()),
-      COLUMN(Level).Initially(Unset());
+  int COLUMN(Job).Initially(Unset()), COLUMN(GenreIndex).Initially(Unset()), COLUMN(Trick).Initially(Unset());
   std::string skillStr = Column("Skill");
-  std::string COLUMN(Name), COLUMN(Desc);
-  int COLUMN(IsCustom);  // 1: any skill will do
   Nullable<std::vector<std::string>> COLUMN(PrtnerInfo).Split(";").EvenEmpty();
+  std::string COLUMN(Name), COLUMN(Desc);
+  int COLUMN(Level).Initially(Unset());
+  int COLUMN(IsCustom);  // 1: any skill will do
 
   READABLE std::vector<int64_t> Skills() const;
 

@@ -5,11 +5,10 @@ namespace game {
 
 ClientCreateNpcInfo::ClientCreateNpcInfo() {
   std::vector<float> centre = Column("AroundPos").Split(",");
-  float speed = Column("AroundSpeed");
   if (!centre.empty()) {
     centre.resize(3);
     AroundPos = {centre[0], centre[1], centre[2]};
-    AroundSpeed = speed;
+    AroundSpeed = Column("AroundSpeed");
   }
   PATCHABLE_CONSTRUCTOR(this);
 }

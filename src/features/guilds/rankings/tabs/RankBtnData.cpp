@@ -14,21 +14,24 @@ void RankBtnData::Clear() {
 
 void RankBtnData::LoadTabsComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(this, o, obj);
-  ConfigFile(o)
-      .Empty(mmRankBtnItemDic)
-      .Each<RankBtnItem>(
-          "rank_btn_confs/rank_btn_conf",
-          [](const Own<RankBtnItem>& row) {
-            row->mRankBtnSubItemDic.clear();
-            if (mmRankBtnItemDic.try_emplace(row->ClassType, row).second)
-              mByRecordShowType[row->RecordName] = row->ShowType;
-            const Own<RankBtnSubItem> subTab = NewRow<RankBtnSubItem>();
-            if (subTab->SubType != 0 && mmRankBtnItemDic.Find(row->ClassType)
-                                            ->mRankBtnSubItemDic.try_emplace(subTab->SubType, subTab)
-                                            .second)
-              mByRecordShowType.try_emplace(subTab->RecordName, row->ShowType);
-          })
-      .Mark(mLoaded);
+  auto add = [](const TbXmlNode&) {
+    const int showType = Column("ShowType"), classType = Column("ClassType");
+    if (!mmRankBtnItemDic.contains(classType)) {
+      Own<RankBtnItem> tab = Make<RankBtnItem>();
+      tab->ShowType = showType;
+      tab->ClassType = classType;
+      tab->mRankBtnSubItemDic.clear();
+      mmRankBtnItemDic.Store(classType, tab);
+      mByRecordShowType[tab->RecordName] = showType;
+    }
+    const int subType = Column("SubType");
+    if (subType == 0 || mmRankBtnItemDic.at(classType)->mRankBtnSubItemDic.contains(subType)) return;
+    Own<RankBtnSubItem> subTab = Make<RankBtnSubItem>();
+    subTab->SubType = subType;
+    mmRankBtnItemDic.at(classType)->mRankBtnSubItemDic.Store(subType, subTab);
+    mByRecordShowType.try_emplace(subTab->RecordName, showType);
+  };
+  ConfigFile(o).Empty(mmRankBtnItemDic).Each("rank_btn_confs/rank_btn_conf", add).Mark(mLoaded);
 }
 
 const RowMap<int, RankBtnItem>& RankBtnData::mRankBtnItemDic() {

@@ -8,9 +8,9 @@ namespace game {
 
 class RankBtnSubItem : public Object {
  public:
-  int COLUMN(Type);
-  int COLUMN(SubType);
+  int SubType = 0;
   Nullable<std::string> COLUMN(Decs2);
+  int COLUMN(Type);
   Nullable<std::string> COLUMN(RecordName);
   int COLUMN(Job);
 };
@@ -18,12 +18,12 @@ class RankBtnSubItem : public Object {
 // A tab, as the first row of its ClassType has it.
 class RankBtnItem : public Object {
  public:
-  int COLUMN(ShowType);  // 1: with the models of the first three
-  int COLUMN(Type);      // the rank type, which chooses the cells
+  int ShowType = 0;  // 1: with the models of the first three
+  int ClassType = 0;
+  int COLUMN(Type);  // the rank type, which chooses the cells
   Nullable<std::string> COLUMN(Decs1);
   Nullable<std::string> COLUMN(RecordName);
   int COLUMN(PointTag);
-  int COLUMN(ClassType);
   Nullable<RowMap<int, RankBtnSubItem>> mRankBtnSubItemDic;
 };
 
