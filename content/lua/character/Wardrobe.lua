@@ -5,6 +5,7 @@ local Ui = require 'Ui'
 local Wardrobe = {}
 
 function Wardrobe.open()
+  CameraManager.Instance:StopCameraAnim()  -- after an arrival that holds it until the role moves
   CameraManager.Instance:ChangeFahionCameraMode()
   Ui.open('ShizhuangPanel')
 end

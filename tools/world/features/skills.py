@@ -37,7 +37,7 @@ RECORDS = {
 
 numbers = itertools.count(1)  # of casts and buffs
 casts = {}  # the last one of each caster and skill: its number, and the point aimed at
-last_shots = {}  # the cast of each role's last shot that has struck
+last_shots = {}  # by caster and skill too, the cast whose shot has struck
 
 
 def column(skill, name, default=""):
@@ -178,10 +178,10 @@ def reel(session, id, by, skill):
 def strike(session, skill, target, *_):
     role = session.role["id"]
     if column(skill, "SkillStepType") in SHOTS:
-        cast = casts.get((tuple(role), skill))
-        if last_shots.get(tuple(role)) is cast:
+        shot = tuple(role), skill
+        if last_shots.get(shot) is casts.get(shot):
             return
-        last_shots[tuple(role)] = cast
+        last_shots[shot] = casts.get(shot)
     for victim in [target] if tuple(target) in session.world.objects else victims(session.world, role, skill):
         hurt(session, victim, role, skill)
         reel(session, victim, role, skill)

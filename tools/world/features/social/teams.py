@@ -240,9 +240,15 @@ def show_absence(session):
 @on("entering")
 def catch_up(session):
     """What has become of the team while the role was away."""
+    role = session.role["properties"]
     for one in mates(session)[:1]:
         session.role["records"][MEMBERS] = [list(row) for row in records.rows(one, MEMBERS)]
-        session.role["properties"]["LeaderID"] = one.role["properties"]["LeaderID"]
+        role["LeaderID"] = one.role["properties"]["LeaderID"]
+    if role.get("TeamID"):
+        gone = [player["RGuid"] for player in chat.with_clients(session) if player.get("TeamID") != role["TeamID"]]
+        session.role["records"][MEMBERS] = [row for row in records.rows(session, MEMBERS) if row[0] not in gone]
+        if role.get("LeaderID") in gone:
+            role["LeaderID"] = role["RGuid"]
 
 
 @on("ready")
