@@ -2,16 +2,21 @@
 
 local Ui = require 'Ui'
 
-function onshow()
-  for camp, members in ipairs { self.ViewData:match('(.*)#(.*)') } do
+local function show(both)
+  for camp, members in ipairs { both:match('(.*)#(.*)') } do
     local lines = {}
     for name, level in members:gmatch('%d+:([^:]*):%d+:%d+:(%d+):%d+:%d+') do
       table.insert(lines, Ui.say('UI_Bell_Member', name, level))
     end
     Ui.text(self, 'Window/Camp' .. camp, table.concat(lines, '\n'))
   end
+end
+
+onshow, onhide, ondestroy = Ui.while_shown(function(listening)
   Ui.click(self, 'Window/Ready', function()
     Bells.provider:Ready(1)
     Ui.close(self.ViewName)
   end)
-end
+  listening.event('InitLingdangMemberData', function(members) show(Bells.provider:GetStringData(members)) end)
+  show(self.ViewData)
+end)

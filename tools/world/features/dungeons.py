@@ -87,16 +87,17 @@ def pass_copy(session, level, stars=100):
 
 
 def complete(session, activity_id):
-    """Counts an activity, which earns the day's awards."""
+    """Counts an activity, which earns the day's awards. False when it has been done often enough."""
     _, done, allowed, *_ = records.cells_of(session, ACTIVITIES, activity_id)
     if done >= allowed:
-        return
+        return False
     value = session.role["properties"]["DailyActivityValue"] + WORTH_OF_ACTIVITY
     records.change(session, ACTIVITIES, activity_id, 1, done + 1)
     session.change_role(DailyActivityValue=value)
     for needed, state in records.rows(session, AWARDS):
         if needed <= value and not state:
             records.change(session, AWARDS, needed, 1, CLAIMABLE)
+    return True
 
 
 @on("new day")

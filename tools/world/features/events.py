@@ -1,22 +1,33 @@
-"""The bell battle and the two small games."""
+"""The bell battle, in which those who sign up meet as two camps, and the two small games."""
 import records
 from feature import answer, on
-from features import clock
+from features import clock, store
 from features.controls import SKILLS
-from features.dungeons import complete
+from features.dungeons import complete, players_in
+from features.places.fairground import take
 from features.units import ALIVE, NPC, VILLAGERS
+from session import BACK, Session
+from tables import table
 
 THROW, PUZZLE_SOLVED, BELLS, BELLS_READY = 661, 662, 487, 488
 SIGN_UP, LEAVE, AT_BELL = 0, 1, 2  # what the client says of BELLS
 MEMBERS, SCORE, TIMES, MATCHING = 0, 1, 3, 6  # and what the server does
 BELL_BATTLE, PUZZLE, SHURIKENS = 4, 8, 9  # activities
 FIELD, BELL = 2501, 2501
-SECONDS_TO_GET_READY, SECONDS_OF_BATTLE, RINS_SCORE = 20, 300, 1
+PLACES = [(0, 8), (-22, -4), (22, -4)]  # of the bells
+STARTS = {1: -3, 2: 3}  # of the camps
+SECONDS_TO_GET_READY, SECONDS_OF_BATTLE, SECONDS_WITHOUT_A_BELL = 20, 300, 30
+RIN = 1
+BY_CAMPS = 8  # a "ForceState"
+SECONDS_OF_LOADING = 2  # that a client's loading screen still takes when it is ready
 BELL_SKILLS, USES = "small_fight_skill_rec", 2  # the first row is the big button's
 
 SCENES = {FIELD: {"properties": {"SceneType": 25, "Name": "Field of Bells", "Resource": "10620001"}, "arrival": [0, 0, 0]}}
+OBJECTS = {FIELD: [{"position": [x, 0, z], "returns after": SECONDS_WITHOUT_A_BELL, "properties": {
+    **ALIVE, "Type": NPC, "ConfigID": BELL, "Name": "Bell", "Script": "EventNpc", "Resource": "20020006", "NpcType": 18,
+    "Force": VILLAGERS}} for x, z in PLACES]}
 
-battle = {"score": 0, "ready at": 0, "ends at": 0}
+battle = {"members": {}, "ready at": 0, "ends at": 0}
 
 
 @answer(THROW)
@@ -32,27 +43,50 @@ def solve(session):
 
 @answer(BELLS, SIGN_UP)
 def sign_up(session):
+    """Who comes to a battle that goes on joins in."""
     now = int(clock.now())
-    properties = {**ALIVE, "Type": NPC, "ConfigID": BELL, "Name": "Bell", "Script": "EventNpc", "Resource": "20020001",
-                  "NpcType": 18, "Force": VILLAGERS}
-    bells = [{"position": [x, 0, z], "properties": dict(properties)} for x, z in ((0, 8), (-22, -4), (22, -4))]
-    session.world.scenes[FIELD]["objects"] = {session.world.identify(bell): bell for bell in bells}
+    if not players_in(session, FIELD):
+        battle.update({"members": {RIN: {"name": "Rin", "level": 12, "score": 1, "camp": 2}},
+                       "ready at": now + SECONDS_TO_GET_READY, "ends at": now + SECONDS_OF_BATTLE})
     records.clear(session, BELL_SKILLS)
-    for _ in range(1 + len(bells)):
+    for _ in range(1 + len(PLACES)):
         records.append(session, BELL_SKILLS, [0, 0])
-    battle.update({"score": 0, "ready at": now + SECONDS_TO_GET_READY, "ends at": now + SECONDS_OF_BATTLE})
     session.send_custom(BELLS, MATCHING, ("int64", now), 1)
     session.visit_scene(FIELD)
+
+
+def camp_of(session):
+    """A newcomer joins the smaller one. Rin only stands in for a second player."""
+    members = battle["members"]
+    if session.rguid not in members:
+        if len(members) > 1:
+            members.pop(RIN, None)
+        camps = [one["camp"] for one in members.values()]
+        own = session.role["properties"]
+        members[session.rguid] = {"name": own["Name"], "level": own["Level"], "score": 0, "camp": min(1, 2, key=camps.count)}
+    return members[session.rguid]["camp"]
+
+
+@on("entering")
+def take_sides(session):
+    own = session.role["properties"]
+    if session.world.scene_id == FIELD:
+        own.update(SFCamp=camp_of(session), ForceState=BY_CAMPS)
+        if session.arrival != BACK:
+            session.role["position"] = [STARTS[own["SFCamp"]], 0, 0]
+    elif own.get("SFCamp"):
+        own.update(SFCamp=0, ForceState=0)
 
 
 @on("ready")
 def show_battle(session):
     if session.world.scene_id != FIELD:
         return
-    own = session.role["properties"]
-    members = [(own["RGuid"], own["Name"], battle["score"], 1), (1, "Rin", RINS_SCORE, 2)]
-    values = [value for guid, name, score, camp in members for value in (("int64", guid), name, score, camp, 1, 1, own["Level"], 0, 0, 0)]
-    session.send_custom(BELLS, MEMBERS, len(members), *values)
+    members = battle["members"].items()
+    values = [value for guid, one in members
+              for value in (("int64", guid), one["name"], one["score"], one["camp"], 1, 1, one["level"], 0, 0, 0)]
+    for one in players_in(session, FIELD):
+        one.send_custom(BELLS, MEMBERS, len(members), *values)
     session.send_custom(BELLS, TIMES, ("int64", battle["ends at"]), ("int64", battle["ready at"]))
 
 
@@ -76,20 +110,32 @@ def use_up(session, skill):
 @answer(BELLS, AT_BELL)
 def ring(session, bell):
     if tuple(bell) in session.world.objects:  # the client says so for as long as the role stands there
-        battle["score"] += 1
-        hand_out(session, battle["score"], SKILLS[battle["score"] - 1], USES)
-        session.send(session.world.remove_object(bell))
-        session.send_custom(BELLS, SCORE, ("int64", session.rguid), battle["score"])
+        own = battle["members"][session.rguid]
+        own["score"] += 1
+        hand_out(session, 1 + (own["score"] - 1) % len(PLACES), SKILLS[(own["score"] - 1) % len(PLACES)], USES)
+        take(session, bell)
+        for one in players_in(session, FIELD):
+            one.send_custom(BELLS, SCORE, ("int64", session.rguid), own["score"])
 
 
 @answer(BELLS, LEAVE)
 def leave(session):
-    complete(session, BELL_BATTLE)
+    """Whoever has rung a bell is paid for it, and all read how it stands."""
+    if session.world.scene_id != FIELD:
+        return
+    members, own = battle["members"].values(), battle["members"][session.rguid]
+    ours, theirs = (sum(one["score"] for one in members if (one["camp"] == own["camp"]) == on_our_side) for on_our_side in (True, False))
     session.end_visit()
+    session.world.overdue.append((tell_result, (ours, theirs, own["score"])))
+
+
+def tell_result(session, ours, theirs, own_score):
+    session.later(SECONDS_OF_LOADING, Session.inform, "Bell_Over", ours, theirs)
+    if own_score and complete(session, BELL_BATTLE):
+        session.later(SECONDS_OF_LOADING, store.present, f"{table('ninja_delega')[BELL_BATTLE].get('Award')},1,1")
 
 
 @on("tick")
 def end_battle(session):
     if session.world.scene_id == FIELD and clock.now() > battle["ends at"]:
-        session.inform("Bell_Over", battle["score"], RINS_SCORE)
         leave(session)

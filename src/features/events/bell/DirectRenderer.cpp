@@ -98,7 +98,7 @@ void DirectRenderer::Place(const Camera& camera) {
   Vector2 reach = mRoot->Size() / 2.f - mSelfTransform->SizeDelta();
   Vector2 place = glm::max(
       glm::min(mRoot->ScreenToLocal(seen, mCanvas->ViewCamera()).value_or(Vector2(0)), reach), -reach);
-  if (seen.z < 0) place.y = -reach.y;
+  if (seen.z < 0) place = {-place.x, -reach.y};  // what is behind the camera is seen mirrored
   mSelfTransform->SetAnchoredPosition(place);
   TurnUpTo(*mArrow, place);
 }

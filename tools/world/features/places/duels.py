@@ -23,11 +23,17 @@ def is_answered(victim, attacker):
     return [victim["properties"].get("RGuid", 0)] in attacker.get("records", {}).get("fight_back_rec", [])
 
 
+def are_opponents(own, other):
+    """Members of the two camps of a battle."""
+    camps = {one["properties"].get("SFCamp", 0) for one in (own, other)}
+    return len(camps) == 2 and 0 not in camps
+
+
 def can_fight(world, own, other):
     """The client decides it alike."""
     if own is other or {own["properties"].get("Type"), other["properties"].get("Type")} != {PLAYER}:
         return False
-    if is_answered(own, other):
+    if is_answered(own, other) or are_opponents(own, other):
         return True
     facts, others = own["properties"], other["properties"]
     is_spared = any(not facts.get(protection) and facts.get(group) and facts[group] == others.get(group)
@@ -53,7 +59,7 @@ def spare(session, protection):
 @on("hit")
 def provoke(session, victim, _skill):
     role, other = session.role, session.world.objects[victim]
-    if can_fight(session.world, role, other) and not is_answered(role, other) and not is_answered(other, role):
+    if not are_opponents(role, other) and can_fight(session.world, role, other) and not is_answered(role, other) and not is_answered(other, role):
         session.send_to_all(session.world.add_rows(role["id"], "fight_back_rec", [[other["properties"].get("RGuid", 0)]]))
 
 
