@@ -1,5 +1,6 @@
 """Players who fight each other: the mode that each picks, those who hit back, and the evil of killing."""
 from feature import answer, on
+from features.social.guild_offices import is_hunted
 from features.units import PLAYER
 from tables import rows, table
 
@@ -38,7 +39,8 @@ def can_fight(world, own, other):
     facts, others = own["properties"], other["properties"]
     is_spared = any(not facts.get(protection) and facts.get(group) and facts[group] == others.get(group)
                     for protection, group in SHARED.items())
-    wants = facts.get("PKStatus") == FREE or facts.get("PKStatus") == JUSTICE and (is_evil(other) or is_evil(own))
+    wants = (facts.get("PKStatus") == FREE or facts.get("PKStatus") == JUSTICE and (is_evil(other) or is_evil(own))
+             or is_hunted(others.get("GuildGuid"), by=facts.get("GuildGuid")))
     return wants and not is_spared and str(world.scene_id) in RULE.get("AttackScene").split(",")
 
 

@@ -100,6 +100,10 @@ def take_stance(session, guild, other, stance):
             tell_stances(one)
 
 
+def is_hunted(guild, by):
+    return by in guilds and guilds[by].stances.get(guild) == HUNT
+
+
 @member_request(MERGE)
 def merge(session, guild, other):
     """All members go over to the other guild."""
