@@ -88,34 +88,37 @@ TEST_F(AllContentTest, EveryTableLoadsAndEveryAttributeIsRead) {
 }
 
 // Readers that hold on to what such a script takes away crash, under the sanitizers for certain.
-TEST_F(AllContentTest, AScriptThatStandsInForReadsMayClearTheTableMeanwhile) {
+TEST_F(AllContentTest, AScriptThatStandsInForReadsOrParsersMayClearTheTableMeanwhile) {
   Frames(20);
   std::string tables;
   for (const ClassInfo* type : ClassInfo::All())
     if (type->Is(*ClassInfo::Find("IConfigData")) && type->MakeObject())
       tables += fmt::format("{} ", type->name);
   Lua("local tables = '" + tables + R"('
-    local reads, step, table_class = 0, 0, nil
-    local names = {}
-    for kind in ('String Int Long UInt Short UShort Byte Float Double Boolean'):gmatch('%a+') do
-      local name = 'Get' .. kind .. 'Value'
-      local original = Patch.Original(TbXmlNode, name)
-      table.insert(names, name)
-      Patch.Set(TbXmlNode, name, function(...)
-        reads = reads + 1
-        if reads % step == 0 then table_class():Clear() end
+    local calls, step, table_class = 0, 0, nil
+    local patches = {}
+    local function clear_at(class, name)
+      local original = Patch.Original(class, name)
+      table.insert(patches, { class, name })
+      Patch.Set(class, name, function(...)
+        calls = calls + 1
+        if calls % step == 0 then table_class():Clear() end
         return original(...)
       end)
     end
+    for kind in ('String Int Long UInt Short UShort Byte Float Double Boolean'):gmatch('%a+') do
+      clear_at(TbXmlNode, 'Get' .. kind .. 'Value')
+    end
+    for _, kind in ipairs { 'Int', 'Long', 'Float', 'Double' } do clear_at(GameTools, kind .. 'Parse') end
     for name in tables:gmatch('%S+') do
       table_class = _G[name]
       for every = 1, 7 do
-        reads, step = 0, every
+        calls, step = 0, every
         pcall(function() table_class():Init() end)  -- a reader may miss what is gone
         table_class():Clear()
       end
     end
-    for _, name in ipairs(names) do Patch.Remove(TbXmlNode, name) end)");
+    for _, patch in ipairs(patches) do Patch.Remove(table.unpack(patch)) end)");
 }
 
 }  // namespace

@@ -177,6 +177,21 @@ TEST_F(SmartGridsTest, AGridStandsInLineAfterItWasScrolledByAPartOfOne) {
   EXPECT_NEAR(PlaceOf(*first->gameObject).y, 525 - 50, 0.01);
 }
 
+TEST_F(SmartGridsTest, AGridThatIsPulledDownFromItsBeginningKeepsItsFirstLine) {
+  ShowView("<SmartGridEx ConstraintCount='4'/>");
+  Own<SmartGridInstance> list = SmartGridUtil::create<NumberRenderer>(Content<SmartGridEx>(), 20, "Number");
+  list->setData(Numbers(1000), false);
+  Frames(3);
+  for (auto change :
+       {+[](SmartGridEx& grid) { grid.ScrollTo(1); }, +[](SmartGridEx& grid) { grid.SetLength(99); }}) {
+    Content().SetAnchoredPosition({0, -130});
+    change(Content<SmartGridEx>());
+    Frames(200);  // it springs back
+    NumberRenderer* first = SeenAt(*list, {50, 50});
+    EXPECT_EQ(first ? first->number : -1, 0);
+  }
+}
+
 TEST_F(SmartGridsTest, TheOlderGridGrowsAsItIsScrolled) {
   ShowView("<SmartGrid maxIndex='7' cullContent='true'/><Object name='C$i' repeat='0..4' look='Cell'/>");
   Frames(2);

@@ -7,9 +7,10 @@
 
 namespace game {
 
-// Cells stand in line with their records also where the content is scrolled by a part of a line.
+// Cells stand in line with their records also where the content is scrolled by a part of a line, or pulled
+// down beyond its beginning.
 static float WholeLines(float scrolled, int height) {
-  return std::trunc(scrolled / float(height)) * float(height);
+  return std::max(std::trunc(scrolled / float(height)), 0.0f) * float(height);
 }
 
 void SmartGridEx::OnCreated() {
