@@ -23,8 +23,8 @@ for _, event in ipairs { 'AddObjRole', 'SceneLoaded' } do
   end)
 end
 
--- The team's tab learns from the scripts when to look at its voice buttons, and the server tells the members' health
--- only when it is asked. The timer makes one request of a burst of changes, once their rows are there.
+-- The team's tab learns from the scripts when to look at its voice buttons, and the health of new members must be asked
+-- for. The timer makes one request of a burst of changes, once their rows are there.
 local function on_team_changed()
   TimerManager.Instance:AddOnceTimer('TeamChanged', 0.3, function()
     events:DispatchEvent('TeamPeopleChangeEvent')

@@ -279,6 +279,13 @@ def health(session):
         session.send_custom(MEMBER_HEALTH, 0, *(("int64", value) for value in (row[0], *map(member.get, HEALTH_OF_OTHERS))))
 
 
+@on("tick")
+def follow_health(session):
+    """That of those who have no client never changes."""
+    if mates(session):
+        health(session)
+
+
 @command("call to gather")
 def call_to_gather(session, leader=chat.MIKA):
     """The leader calls the team together."""
