@@ -11,8 +11,8 @@ local function price(piece, anew, locks)
   local lock = EquipmentData.GetBaptizeLock(locks)
   if not lock then return Items.price(cost.id .. ':' .. cost.count) end
   local missing = math.max(lock.mLockCost.count - Items.count(lock.mLockCost.id), 0)
-  return Items.price(('%d:%d,%d:%d'):format(cost.id, cost.count * lock.mCostRatio, lock.mLockCost.id, lock.mLockCost.count),
-                     SILVER .. ':' .. missing * lock.mCostMoney)
+  local items = Items.price(('%d:%d,%d:%d'):format(cost.id, cost.count * lock.mCostRatio, lock.mLockCost.id, lock.mLockCost.count))
+  return missing > 0 and Ui.say('Roll_PriceOr', items, Ui.money(SILVER, missing * lock.mCostMoney)) or items
 end
 
 -- What a property of this colour brings besides.

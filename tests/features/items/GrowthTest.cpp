@@ -91,7 +91,7 @@ TEST_F(GrowthTest, RandomPropertiesAreRolledAndKeptByLocks) {
   EXPECT_EQ(TextAt(panel + "Property1/Name"), "Attack +15");
   EXPECT_EQ(TextAt(panel + "Values/Note"), "Fox Tail 10/1");
   Press(panel + "Property1/Do");
-  EXPECT_EQ(TextAt(panel + "Values/Note"), "Fox Tail 10/1, Binding Thread 0/1, 40 Silver");
+  EXPECT_EQ(TextAt(panel + "Values/Note"), "Fox Tail 10/1, Binding Thread 0/1 or 40 Silver");
   Press(panel + "Property2/Do");
   EXPECT_EQ(Tip(), "Only 1 can be locked.");
   Press(panel + "Values/Do");
