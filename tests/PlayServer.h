@@ -55,11 +55,11 @@ class PlayServer {
     mEvents.erase(found);
     return taken;
   }
-  // The same, but waits for it; null when it doesn't come for seconds.
+  // The same, but waits for it; null when the server ends or says nothing for a minute.
   nlohmann::json Await(const std::string& event) {
     while (true) {
       nlohmann::json seen = Take(event);
-      if (!seen.is_null() || !Read(10'000)) return seen;
+      if (!seen.is_null() || !Read(kPatience)) return seen;
     }
   }
 
@@ -83,6 +83,9 @@ class PlayServer {
     mText.erase(0, start);
     return true;
   }
+
+  // Beside many other processes it takes seconds to start.
+  static constexpr int kPatience = 60'000;  // milliseconds
 
   pid_t mProcess = 0;
   FILE* mCommands = nullptr;
