@@ -94,7 +94,7 @@ end
 
 local function pick_up_the_drops()
   tap(MENU .. 'Bag_Title')
-  read('RolePackagePanel/content/RC/Frame/Tween/Package/ScrollView/Viewport/Content/' .. FOX_TAIL, '3')  -- it had one
+  read('RolePackagePanel/content/RC/Frame/Tween/Package/ScrollView/Viewport/Content/' .. FOX_TAIL, '4')  -- it had one, won one and found two
   station('the bag')
   tap('RolePackagePanel/content/RC/Frame/Tween/Package/Close')
   tap('CopySceneMainPanel/Bar/Leave')
