@@ -3,6 +3,7 @@
 local Offers = require 'Offers'
 
 require('MainMenu').add { order = 53, text = 'Menu_Offers', panel = 'PayAwardPanel' }
+if GlobalData.CDKUrl ~= '' then require('MainMenu').add { order = 54, text = 'Code_Title', panel = 'GiftCodePanel' } end
 
 local READ = { StoreMoneyData.ParsePayAwardStrXML, StoreMoneyData.ParseNewYearStrXML, StoreMoneyData.ParseRoundTableXML }
 

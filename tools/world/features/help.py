@@ -1,5 +1,4 @@
-"""The game's help, and the gift codes."""
-import json
+"""The game's help."""
 from xml.sax.saxutils import quoteattr
 
 from feature import service
@@ -28,9 +27,3 @@ def query(request):
     request.signed("lang")
     found = [number for number, (_, text) in ENTRIES.items() if request.values["key"].lower() in text.lower()]
     return {"Code": 200, "K": "", "C": document(found)} if found else {"Code": 404}
-
-
-@service("/cdk")
-def redeem(request):
-    request.server.tell("gift code", type=request.headers.get("content-type"), order=json.loads(request.body))
-    return {}
