@@ -18,6 +18,7 @@ events:AddEventListener('NewYearBigWorld', function(ident)  -- comes after the o
   Things.refresh()
 end)
 events:AddEventListener('NoticeMainPanelWorldNpc', Things.refresh)  -- who comes back with his hands full
+events:AddEventListener('WorldSitChairEvent', Things.refresh)
 events:AddEventListener('LiftObjDontUseSkillEvent', function() Ui.tip('Thing_HandsFull') end)
 events:AddEventListener('VantorCarrierEvent', function(carrier) Things.carrier = carrier end)
 
