@@ -13,9 +13,14 @@ events:AddEventListener('MarryDrinkToLua', function()
   if GUIManager.Instance:GetView('MainPanel').marryDrinkState then Bonds.count_drink() else Ui.tip('Bond_NoMoreDrinks') end
 end)
 
+local ON_OFFER = { [0] = 'Bond_OfferedPupil', 'Bond_OfferedMaster' }  -- by the side that the other takes
+
 return { messages = { [Bonds.MESSAGE] = function(args)
   if args:GetInt(2) == Bonds.PROPOSAL then
     return Ui.ask('Bond_Marry', 'Bond_AskMarry', Bonds.accept_proposal, args:GetString(3))
+  end
+  if args:GetInt(2) == Bonds.OFFER then
+    return Ui.ask('Bond_Lessons', ON_OFFER[args:GetInt(4)], Bonds.accept_lesson, args:GetString(3))
   end
   if args:GetInt(2) ~= Bonds.FIREWORKS then return end
   local rocket = MarryData.GetMarryfireworksItem(args:GetInt(3))

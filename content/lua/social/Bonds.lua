@@ -2,11 +2,12 @@
 
 local Ui = require 'Ui'
 
-local BOND, WED, LEAVE, DRUNK, TEACH, LEARN, CLAIM, DIVORCE, FIREWORKS, PROPOSAL = 620, 1, 2, 3, 4, 5, 6, 7, 8, 9
+local BOND, WED, LEAVE, DRUNK, TEACH, LEARN, CLAIM, DIVORCE, FIREWORKS, PROPOSAL, OFFER = 620, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10
 local COUPLE, TIES, RGUID, NAME, KIND, SIDE = 'CoupleRec', 'ApprenticeRec', 0, 1, 2, 2  -- records and their columns
 local TASKS, STATE = 'ApprenticeDailyRec', 1
 
-local Bonds = { MESSAGE = BOND, FIREWORKS = FIREWORKS, PROPOSAL = PROPOSAL, TIES = TIES, TASKS = TASKS, DONE = 1, CLAIMED = 2 }
+local Bonds = { MESSAGE = BOND, FIREWORKS = FIREWORKS, PROPOSAL = PROPOSAL, OFFER = OFFER, TIES = TIES, TASKS = TASKS,
+                DONE = 1, CLAIMED = 2 }
 
 -- The rguid and name of the player whom the role is married to, and the kind of their wedding.
 function Bonds.spouse()
@@ -23,6 +24,7 @@ end
 
 function Bonds.wed(rguid, kind) GameCommand.SendCustom(BOND, { WED, rguid, kind }) end
 function Bonds.accept_proposal() GameCommand.SendCustom(BOND, { PROPOSAL }) end
+function Bonds.accept_lesson() GameCommand.SendCustom(BOND, { OFFER }) end
 function Bonds.visit_garden() GameCommand.SendCustom(BOND, { WED, (Bonds.spouse()), 0 }) end
 
 function Bonds.divorce()

@@ -11,12 +11,12 @@ from features.units import A_PLAYER, npc
 from tables import rows, table
 from world import custom
 
-BOND, WED, LEAVE, DRUNK, TEACH, LEARN, CLAIM, DIVORCE, FIREWORKS, PROPOSAL = 620, 1, 2, 3, 4, 5, 6, 7, 8, 9
+BOND, WED, LEAVE, DRUNK, TEACH, LEARN, CLAIM, DIVORCE, FIREWORKS, PROPOSAL, OFFER = 620, *range(1, 11)
 LESSON_BUSINESS, STOP = 892, 11
 COUPLE, POWER = "CoupleRec", "ChuangongStatus"
-TEACHES, LEARNS = 1, 2
 TIES, TASKS = "ApprenticeRec", "ApprenticeDailyRec"
 MASTER, APPRENTICE = 1, 0  # sides, as apprentice_day.xml has them
+POSES = {MASTER: 1, APPRENTICE: 2}
 DONE, CLAIMED = 1, 2
 LESSON, QUEST = (1, 3), (2, 4)  # the tasks that are done by one
 GARDEN, WEDDING = 4001, 15
@@ -38,6 +38,7 @@ RECORDS = {COUPLE: ["qword", "string", "dword"],  # the spouse's rguid and name,
 
 asked = set()  # the rguids of those who have refused
 proposals = {}  # who has asked, and the kind of wedding, by the rguids of those who are asked at their clients
+offers = {}  # who offers a first lesson, and the side that he takes, by the rguids of those who are asked at their clients
 lessons = clock.Daily()  # by the roles' ids
 rockets = {"next": 0}
 
@@ -121,33 +122,44 @@ def count_drink(session):
 
 @answer(BOND, TEACH)
 def teach(session, rguid):
-    give_lesson(session, rguid, MASTER, TEACHES, LEARNS)
+    give_lesson(session, rguid, MASTER)
 
 
 @answer(BOND, LEARN)
 def learn(session, rguid):
-    give_lesson(session, rguid, APPRENTICE, LEARNS, TEACHES)
+    give_lesson(session, rguid, APPRENTICE)
 
 
-def give_lesson(session, rguid, side, own_part, other_part):
-    """The first one with a player ties the two."""
+@answer(BOND, OFFER)
+def accept_offer(session):
+    other, side = offers.pop(session.rguid, (0, MASTER))
+    if host := client_of(session, other):
+        give_lesson(host, session.rguid, side, is_accepted=True)
+
+
+def give_lesson(session, rguid, side, is_accepted=False):
+    """The first one with a player ties the two. Who has a client is asked there before that."""
     other = next((one for one in session.world.objects.values() if one["properties"].get("RGuid") == rguid), None)
     role, tie = session.role["properties"], [rguid, other and other["properties"]["Name"], side]
-    if not other or not agrees(session, other["properties"]):
-        return
     client, other_side = client_of(session, rguid), APPRENTICE if side == MASTER else MASTER
+    if not other or not client and not agrees(session, other["properties"]):
+        return
     if role.get(POWER):
         return session.inform("Bond_InLesson")
     if lessons[role["RGuid"]] >= int(RULES.get("Count")):
         return session.inform("Bond_NoMoreLessons")
     if tie not in records.rows(session, TIES):
+        if client and not is_accepted:
+            offers[rguid] = session.rguid, side
+            client.send_custom(BOND, OFFER, role["Name"], side)
+            return session.inform("Team_Asked", tie[1])
         if not store.charge(session, money=COSTS.get("Cost")):
             return
         records.append(session, TIES, tie)
         if client:
             records.append(client, TIES, [session.rguid, role["Name"], other_side])
     lessons[role["RGuid"]] += 1
-    pose(session, (session.role, own_part), (other, other_part))
+    pose(session, (session.role, POSES[side]), (other, POSES[other_side]))
     session.later(int(RULES.get("Time")) / 1000, pose, (session.role, 0), (other, 0))
     for one, part in ((session, side), (client, other_side)):
         if one and part == APPRENTICE:
