@@ -42,8 +42,8 @@ class NpcFunctionItem : public Object {
  public:
   int funcID = Column("ID");
   std::string name = Column("Name");
-  int COLUMN(Type);
   std::string COLUMN(SubType);
+  int COLUMN(Type);
   int oneFuncOpen = Column("OneFuncOpen");
   int COLUMN(MarryStep);
   int COLUMN(ShowTips);

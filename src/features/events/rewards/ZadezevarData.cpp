@@ -18,12 +18,14 @@ void ZadezevarData::Clear() {
 
 void ZadezevarData::LoadTitlesComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(this, o, obj);
-  auto add = [](const Own<ZadezevarTitleData>& row) {
-    ZadezevarTitleData* title = FirstWhere(mZadezevarTitleList, &ZadezevarTitleData::id, row->id);
-    if (!title) title = mZadezevarTitleList.emplace_back(row).Get();
-    (Column("LimitType").Is(0) ? title->neednum : title->rankFirstCount) = Column("Param2");
+  auto add = [](const TbXmlNode&) {
+    int id = Column("TitleID"), count = Column("Param2");
+    bool isOfFirstRanks = !Column("LimitType").Is(0);
+    ZadezevarTitleData* title = FirstWhere(mZadezevarTitleList, &ZadezevarTitleData::id, id);
+    if (!title) title = mZadezevarTitleList.emplace_back(Make<ZadezevarTitleData>()).Get();
+    (isOfFirstRanks ? title->rankFirstCount : title->neednum) = count;
   };
-  ConfigFile(o).Each<ZadezevarTitleData>("title_exchanges/title_exchange", add).Mark(mLoaded);
+  ConfigFile(o).Each("title_exchanges/title_exchange", add).Mark(mLoaded);
 }
 
 std::vector<Own<ZadezevarTitleData>>& ZadezevarData::GetZadezevarTitleData() {

@@ -47,8 +47,10 @@ void AddChildren(script::Table& table, const TbXmlNode& element, const char* kin
 }
 
 ScriptTable ReadRefiningStep(const TbXmlNode& element) {
-  ScriptTable step = NumbersOf(element, {"ShenLianProgress", "BaseSuccessRate", "FailAddSuccessRate"});
+  ScriptTable step = NumbersOf(element, {"ShenLianProgress"});
   AddPairs(*step, element, "ShenLianConsume");
+  for (std::string name : {"BaseSuccessRate", "FailAddSuccessRate"})
+    step->Set(name, element.GetIntValue(name));
   return step;
 }
 

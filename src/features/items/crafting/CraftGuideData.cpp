@@ -20,11 +20,11 @@ void CraftGuideData::Clear() {
 void CraftGuideData::LoadCraftGuideComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(this, o, obj);
   ConfigFile(o)
-      .Each<CraftGuideInfo>("craft_guides/craft_guide",
-                            [](const Own<CraftGuideInfo>& row) {
-                              std::string icons = Column("NeedItemIcon");
-                              AppendOrUpdate(sCraftGuideList, mTempCraftGuideList, icons, row);
-                            })
+      .Each("craft_guides/craft_guide",
+            [](const TbXmlNode&) {
+              std::string icons = Column("NeedItemIcon");
+              AppendOrUpdate(sCraftGuideList, mTempCraftGuideList, icons, Make<CraftGuideInfo>());
+            })
       .Mark(mLoaded);
 }
 

@@ -9,15 +9,15 @@ namespace game {
 using Weights = KeepsakePropCoefficient;
 constexpr int kWeightsRow = -2;
 // In the order in which they are summed.
-static const std::tuple<const char*, int KeepsakePack::*, float*> kKeepsakeAttributes[] = {
-    {"Accurate", &KeepsakePack::Accurate, &Weights::Accurate},
-    {"Atk", &KeepsakePack::Atk, &Weights::Atk},
-    {"Crit", &KeepsakePack::Crit, &Weights::Crit},
-    {"MaxHp", &KeepsakePack::MaxHp, &Weights::MaxHp},
-    {"Def", &KeepsakePack::Def, &Weights::Def},
-    {"Dodge", &KeepsakePack::Dodge, &Weights::Dodge},
-    {"CritResist", &KeepsakePack::CritResist, &Weights::CritResist},
-    {"CritDamage", &KeepsakePack::CritDamage, &Weights::CritDamage},
+static const std::pair<int KeepsakePack::*, float*> kKeepsakeAttributes[] = {
+    {&KeepsakePack::Accurate, &Weights::Accurate},
+    {&KeepsakePack::Atk, &Weights::Atk},
+    {&KeepsakePack::Crit, &Weights::Crit},
+    {&KeepsakePack::MaxHp, &Weights::MaxHp},
+    {&KeepsakePack::Def, &Weights::Def},
+    {&KeepsakePack::Dodge, &Weights::Dodge},
+    {&KeepsakePack::CritResist, &Weights::CritResist},
+    {&KeepsakePack::CritDamage, &Weights::CritDamage},
 };
 
 void PartnerKeepsakeData::Init() {
@@ -64,8 +64,15 @@ void PartnerKeepsakeData::LoadPartnerKeepsakePackageComplete(const Own<Object>& 
         int id = Column("ID");
         if (id > 0) StoreRowOf(element, mKeepsakePackage, &KeepsakePack::ID);
         if (id != kWeightsRow) return;
-        Weights::ID = kWeightsRow;
-        for (auto [name, field, weight] : kKeepsakeAttributes) *weight = Column::Named(name).As<float>();
+        Weights::ID = Column("ID");
+        Weights::Atk = Column("Atk");
+        Weights::Def = Column("Def");
+        Weights::MaxHp = Column("MaxHp");
+        Weights::Crit = Column("Crit");
+        Weights::CritResist = Column("CritResist");
+        Weights::CritDamage = Column("CritDamage");
+        Weights::Accurate = Column("Accurate");
+        Weights::Dodge = Column("Dodge");
       });
 }
 
@@ -87,7 +94,7 @@ int PartnerKeepsakeData::GetPartnerKeepsakeMaxLv(int keepsakeId) {
 int PartnerKeepsakeData::GetKeepsakePower(int packageId) {
   PATCHABLE(packageId);
   float power = 0;
-  for (auto [name, field, weight] : kKeepsakeAttributes)
+  for (auto [field, weight] : kKeepsakeAttributes)
     power += float(mKeepsakePackage.Get(packageId, field)) * *weight;
   return ToWhole(power);
 }

@@ -15,7 +15,7 @@ class PartnerSkill : public Object {
   Nullable<std::string> icon = Column("IconPath");
   Nullable<std::string> icon2 = Column("IconPath2");
   Nullable<std::string> videoId = Column("PartnerViedoPathId");
-  int skillRangeType = Column("SkillRangeType").Or(-1);
+  int skillRangeType = Column::Element() ? Column("SkillRangeType").As<std::optional<int>>().value_or(-1) : 0;
   std::vector<int64_t> childSkillId = Column("ChildSkillId").Split(",");
 };
 

@@ -17,15 +17,26 @@ void SkillPointData::Clear() {
   ClearWith(SkillPointInfoDic, SkillPointConsumDic);
 }
 
+// Both columns are asked for as texts.
+static void AddLevel(tsl::ordered_map<int, int>& levels, const char* levelColumn, const char* pointsColumn) {
+  int level = Column::Named(levelColumn).Or("");
+  int points = Column::Named(pointsColumn).Or("");
+  levels[level] = points;
+}
+
 void SkillPointData::LoadSkillPointComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(o, obj);
-  ConfigFile(o).Reload(SkillPointInfoDic, "skill_points/skill_point", "Level", "Point");
+  ConfigFile(o).Empty(SkillPointInfoDic).Each("skill_points/skill_point", [](const TbXmlNode&) {
+    AddLevel(SkillPointInfoDic, "Level", "Point");
+  });
 }
 
 void SkillPointData::LoadSkillPointConsumptionComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(this, o, obj);
   ConfigFile(o)
-      .Reload(SkillPointConsumDic, "skill_point_consumptions/skill_point_consumption", "Point", "Consum")
+      .Empty(SkillPointConsumDic)
+      .Each("skill_point_consumptions/skill_point_consumption",
+            [](const TbXmlNode&) { AddLevel(SkillPointConsumDic, "Point", "Consum"); })
       .Mark(mLoaded);
 }
 

@@ -3,14 +3,14 @@
 
 namespace game {
 
-ClientCreateNpcInfo::ClientCreateNpcInfo() {
+bool ClientCreateNpcInfo::Circles() {
+  return !Column("AroundPos").As<std::string>().empty();
+}
+
+Vector3 ClientCreateNpcInfo::ReadCentre() {
   std::vector<float> centre = Column("AroundPos").Split(",");
-  if (!centre.empty()) {
-    centre.resize(3);
-    AroundPos = {centre[0], centre[1], centre[2]};
-    AroundSpeed = Column("AroundSpeed");
-  }
-  PATCHABLE_CONSTRUCTOR(this);
+  centre.resize(3);
+  return {centre[0], centre[1], centre[2]};
 }
 
 void ClientCreateNpcData::Init() {
@@ -34,7 +34,7 @@ void ClientCreateNpcData::LoadClientCreateNpcComplete(const Own<Object>& o, cons
     const ClientCreateNpcInfo* earlier = mTempClientCreateNpcDic.Find(row->ID);
     if (!earlier) {
       mClientCreateNpcDic[row->SceneID].push_back(row);
-    } else if (Column("AroundPos").Split(",").As<std::vector<float>>().empty()) {
+    } else if (!ClientCreateNpcInfo::Circles()) {
       row->AroundPos = earlier->AroundPos;
       row->AroundSpeed = earlier->AroundSpeed;
     }

@@ -8,20 +8,25 @@ namespace game {
 // Where an NPC stands that only the client knows.
 class ClientCreateNpcInfo : public Object {
  public:
-  ClientCreateNpcInfo();
-
   int64_t COLUMN(ID);
   int64_t COLUMN(NpcID);
   int COLUMN(SceneID);
   std::string COLUMN(Script);
   Vector3 BornPos{Column("x").As<float>(), Column("y").As<float>(), Column("z").As<float>()};
+  Vector3 AroundPos = ReadCentre();                                       // of a circling
+  float AroundSpeed = Circles() ? Column("AroundSpeed").As<float>() : 0;  // degrees a second
   Vector3 BornRotation{0, glm::degrees(Column("ay").As<float>()), 0};
-  Vector3 AroundPos{0};   // the centre of a circling
-  float AroundSpeed = 0;  // degrees a second
   int64_t COLUMN(PathID);
   int COLUMN(PatrolMode);
   int COLUMN(Weight);  // 1: only on high quality, 2: not on low
   float scale = Column("ScaleMode").Or(1);
+
+  HIDDEN static bool Circles();  // the row that is being read
+
+ private:
+  OPEN_TO_SCRIPTS;
+
+  HIDDEN static Vector3 ReadCentre();
 };
 
 // A point of a patrol's route.
