@@ -4,7 +4,7 @@ local Guild, Ui = require 'Guild', require 'Ui'
 
 local SHOP = '5,7'  -- the store's tab and shop
 local ROOT, RETURN, OTHERS = 'content/CC/', 'content/CC/LeftPanel/Down/Btn_Return', 'content/CC/LeftPanel/Down/OthersBtn'
-local PANELS = { Ranking = 'RankPanel', Strike = 'JoinGroupHallPanel' }
+local PANELS = { Strike = 'JoinGroupHallPanel' }
 local PAGES = { Main = {}, Member = require 'GuildMemberPage', Build = require 'GuildBuildPage' }
 
 -- What opens over the home, and is for members alone.
@@ -63,6 +63,9 @@ function onshow()
   listening.event('GuildShopBtn', function() go('StorePanel', SHOP) end)
   listening.event('GuildBtnWay', function(activity)
     if activity.Script == 'Welfare' then return Ui.open('GuildWelfarePanel') end
+    if activity.Script == 'Ranking' then
+      return Ui.open('RankPanel', { list = RankDataProvider.guild_fight_power_rank_list, opener = self.ViewName })
+    end
     go(PANELS[activity.Script])
   end)
   for name in pairs(PAGES) do
