@@ -5,7 +5,7 @@ local Potions, SkillBar, Ui = require 'Potions', require 'SkillBar', require 'Ui
 local SLOTS, POTIONS, OPEN = 4, 3, 2
 local SKILL_BAR, NEXT_GENRE = 514, 4
 local LEARNT = 'skill_category_level_rec'
-local SEEN = Color(1, 1, 1, 1)
+local SEEN, PALE = Color(1, 1, 1, 1), Color(1, 1, 1, 0.4)
 local skills, potions, orders = {}, {}, {}  -- the dragged objects, whose names tell the server what they are
 local learnt_icons, equipped_icons = {}, {}  -- a finger may have carried them away
 
@@ -23,13 +23,15 @@ local function show_skills()
   end
 end
 
+-- A button without a choice drinks what there is, which is shown pale.
 local function show_potions()
   for kind, order in ipairs(orders) do
-    local id = Potions.chosen(kind)
-    order.Name = tostring(id)
-    order:SetActive(id > 0)
-    order:Get(Image).Color = SEEN  -- a drop has made it transparent
-    if id > 0 then picture(order, ItemData.GetPhoto(id)) end
+    local chosen, stack = Potions.chosen(kind), Potions.stack(kind)
+    local id = chosen > 0 and chosen or stack and stack.itemId
+    order.Name = tostring(chosen)
+    order:SetActive(id ~= nil)
+    order:Get(Image).Color = chosen > 0 and SEEN or PALE  -- a drop has made it transparent
+    if id then picture(order, ItemData.GetPhoto(id)) end
   end
 end
 
