@@ -4,11 +4,11 @@ from collections import Counter
 
 import records
 from feature import answer, command, on
-from features import quests, store
+from features import clock, quests, store
 from features.main_screen import damage_list
 from features.social import teams
 from features.units import npc
-from tables import table
+from tables import rows, table
 
 CHAPTER, DAILY = 512, 518
 PASSES, CHESTS = "clone_player_pass_history_record", "clone_player_recv_star_record"
@@ -38,10 +38,19 @@ def activity(id, done=0, allowed=0, state=0, opens="", day=0):
     return [id, done, allowed, state, 0, 0, opens, day]
 
 
+def closed_until_its_time(id):
+    slots = {row.get("Type"): row.get("Time") for row in rows("time_table_base")}
+    groups = [group.split("|") for group in table("ninja_delega")[id].get("TimeType").split(";")]
+    openings = sorted((int(day), slots[slot]) for days, chosen in groups for day in days.split(",") for slot in chosen.split(","))
+    today = time.gmtime(clock.now())
+    day, opens = next((each for each in openings if each > (today.tm_wday + 1, time.strftime("%H:%M", today))), openings[0])
+    return activity(id, state=CLOSED, opens=opens, day=day)
+
+
 ROLE = {"properties": {"DailyActivityValue": 45, "VelishaTrialPassLevel": 2},
         "records": {PASSES: [[70101001, 80, 111]], CHESTS: [[70101000, 0, 0, 0], [70102000, 0, 0, 0]],
                     ACTIVITIES: [activity(73), activity(74), activity(12, 2, 3), activity(43), activity(75), activity(76), activity(4, 1, 4),
-                                 activity(5, state=CLOSED, opens="12:00", day=3), activity(8, 0, 1), activity(9, 0, 1),
+                                 closed_until_its_time(5), activity(8, 0, 1), activity(9, 0, 1),
                                  activity(LOG_IN, 1, 1)],
                     AWARDS: [[20, TAKEN], [40, CLAIMABLE], [60, 0]]}}
 
