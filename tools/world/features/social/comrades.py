@@ -2,7 +2,8 @@
 import records
 from feature import answer, on
 from features import store
-from features.social.teams import MEMBERS
+from features.social.chat import playing
+from features.social.teams import MEMBERS, mates
 from tables import rows, table
 
 COMRADES, SWEAR, RAISE, PART, ASK = 897, 1, 2, 3, 4
@@ -13,6 +14,12 @@ COLOURS = {int(row.get("TitleColor")): int(row.get("UpgradeCost")) for row in ro
 PROPERTIES = {"ComradeTeamGuid": "qword", "ComradeTitle": "string", "ComradeTeamMemberCount": "dword", "ComradeTitleColor": "dword"}
 
 intimacy = {}  # by the roles' ids
+
+
+def comrades_of(session):
+    """The sessions of those who play, its own among them."""
+    bond = session.role["properties"].get("ComradeTeamGuid")
+    return [one for one in playing(session) if bond and one.role["properties"].get("ComradeTeamGuid") == bond]
 
 
 def show(session, **changes):
@@ -26,22 +33,28 @@ def tell(session):
 
 @answer(COMRADES, SWEAR)
 def swear(session, name):
-    """Those who have sworn already only change their name."""
-    role, members = session.role["properties"], len(records.rows(session, MEMBERS))
-    if not role.get("ComradeTeamGuid"):
+    """It binds the whole team. Those who have sworn already only change their name."""
+    members = len(records.rows(session, MEMBERS))
+    if not comrades_of(session):
         if members < 2:
             return session.inform("Comrade_Alone")
-        show(session, ComradeTeamGuid=role["RGuid"], ComradeTeamMemberCount=members, ComradeTitleColor=FIRST_COLOUR)
-    show(session, ComradeTitle=f"{NAMES[name]},,", DisplayRoleTitle=TITLE)
-    tell(session)
+        for one in (session, *mates(session)):
+            if not comrades_of(one):
+                show(one, ComradeTeamGuid=session.rguid, ComradeTeamMemberCount=members, ComradeTitleColor=FIRST_COLOUR)
+    for one in comrades_of(session):
+        show(one, ComradeTitle=f"{NAMES[name]},,", DisplayRoleTitle=TITLE)
+        tell(one)
+        if one is not session:
+            one.inform("Comrade_Sworn", session.role["properties"]["Name"], NAMES[name])
 
 
 @answer(COMRADES, RAISE)
 def raise_title(session):
     colour = session.role["properties"].get("ComradeTitleColor", 0) + 1
     if colour in COLOURS and store.charge(session, money=f"{store.COPPER}:{COLOURS[colour]}"):
-        show(session, ComradeTitleColor=colour)
-        tell(session)
+        for one in comrades_of(session):
+            show(one, ComradeTitleColor=colour)
+            tell(one)
 
 
 @answer(COMRADES, PART)
