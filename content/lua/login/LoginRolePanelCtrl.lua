@@ -23,10 +23,13 @@ local function show_candidates(shown)
   for number = 0, stage.ChildCount - 1 do stage:Child(number).SceneObject:SetActive(shown) end
 end
 
+local function offer(what) Ui.text(self, 'New/Dress/Text', Ui.say(what)) end
+
 local function undress()
   if not dressed then return end
   dressed:Destroy()
   dressed = nil
+  offer 'Role_Dress'
   show_candidates(true)
   CameraManager.Instance:FashionShowAllUnit()
 end
@@ -42,6 +45,7 @@ local function dress()
   local place = SceneObject.Create('Place', dressed.Transform)
   place:Add(Animator).mController = model_of(chosen):Get(Animator).Controller
   show_candidates(false)
+  offer 'Role_Undress'
   dressed:Add(ModelViewCreate):LoadFashion(place.Transform, nil, row.Model, chosen.job, outfit, '', FEATHER, chosen.job, NO_ENCHANTMENT, 0,
                                            FIRST_PARTNER, 0)
 end
