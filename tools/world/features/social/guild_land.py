@@ -246,7 +246,9 @@ def catch(session, id):
     elif id in bosses:
         bosses.remove(id)
         enrich(session, guild_of(session), "Slew", BOUNTY_OF_BOSS)
-        store.pay(session, store.CONTRIBUTION, -CONTRIBUTION_OF_BOSS)
+        for member in there(session, guild_of(session)):
+            store.pay(member, store.CONTRIBUTION, -CONTRIBUTION_OF_BOSS)
+            member.inform("Guild_BossBeaten", CONTRIBUTION_OF_BOSS)
 
 
 # The Fox King comes once a day for whoever may call him.
