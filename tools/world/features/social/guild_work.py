@@ -2,7 +2,8 @@
 
 Work is what the guild's log says that the role has done this week."""
 from features import clock, quests, store
-from features.social.guilds import GUILD, RED_POINT, TAKE_RED_PACKET, TAKE_WAGE, guild_of, member_request, tasks_done, when_told
+from features.social.guilds import (GUILD, RED_POINT, TAKE_RED_PACKET, TAKE_WAGE, guild_of, member_request, players_of, tasks_done,
+                                    when_told)
 from features.social.guild_offices import may
 from tables import find, rows, table
 
@@ -112,7 +113,8 @@ def give_packet(session, guild, kind):
     guild.packets.append((clock.now(), kind))
     guild.note("Gave", role["Name"], int(packet.get("Money")))
     session.inform("Guild_PacketGiven")
-    tell_packets(session)
+    for one in players_of(session, guild):
+        tell_packets(one)
 
 
 def tell_packets(session):
