@@ -11,7 +11,8 @@ local function draw()
   Ui.rows(self, 'Window/Frame', FrameData.GetFrameItemDataList(), function(path, frame)
     local worn = role:QueryPropInt64(WORN_AS[frame.BigType]) == frame.UnicID
     Ui.picture(self, path .. '/Icon', frame.Chart)
-    Ui.text(self, path .. '/Name', Ui.say('Frame_' .. WORN_AS[frame.BigType]))
+    local glows = frame.Movinggraph ~= '' and ', ' .. Ui.say('Frame_Glows') or ''
+    Ui.text(self, path .. '/Name', Ui.say('Frame_' .. WORN_AS[frame.BigType]) .. glows)
     Ui.text(self, path .. '/Note', Ui.record_row(BOUGHT, frame.UnicID) and Ui.say('Frame_Bought') or
       Items.price(frame.ItemId > 0 and frame.ItemId .. ':1' or '', frame.CapitalId .. ':' .. frame.Capitalnum))
     Ui.text(self, path .. '/Do/Text', Ui.say(worn and 'Item_TakeOff' or 'Item_Wear'))
