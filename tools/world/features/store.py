@@ -78,6 +78,7 @@ STOCK = {
     128: Goods(1, 2, "500009,1,0", SILVER, 5, limit=1),
     156: Goods(1, 2, "20010004,1,0", GOLD, 12, limit=3),
     124: Goods(1, 2, "500004,1,0", SILVER, 40, limit=2),
+    129: Goods(1, 2, "500012,1,0", COPPER, 150, limit=10),
     131: Goods(1, 3, currency=SILVER, price=100, limit=1, percent=70, in_all=2, **TRAVELLER),
     141: Goods(1, 4, "500003,1,1", COPPER, 900, limit=2, percent=50, days=2),
     201: Goods(2, 1, "500002,1,1", JADE, 5),
