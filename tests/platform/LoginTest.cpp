@@ -124,6 +124,13 @@ TEST_F(LoginPanelTest, AServerThatHangsUpOrIsAwayOrSilentHoldsNobody) {
   };
   OpenLogin();
   TapWhenFree("LoginPanel/Window/Guest");
+  TapWhenFree("ServerListPanel/Window/Server1");
+  TapWhenFree("LoginRolePanel/New/Random");
+  mServer.Do({{"do", "silent"}, {"on", true}});
+  TapWhenFree("LoginRolePanel/New/Create");
+  TapWhenFree("LoginRolePanel/Roles/Back");
+
+  TapWhenFree("LoginPanel/Window/Guest");
   mServer.Do({{"do", "cut"}, {"message", 146}});
   TapWhenFree("ServerListPanel/Window/Server1");
   TapWhenFree("LoginRolePanel/Roles/Back");

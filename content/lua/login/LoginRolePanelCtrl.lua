@@ -154,5 +154,6 @@ end
 
 function ondestroy()
   undress()
+  forget_request()  -- who leaves before the answer has come would never see the roles of his next login
   for event, listener in pairs(events) do ClientEventManager.Instance:RemoveEventListener(event, listener) end
 end
