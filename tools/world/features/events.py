@@ -111,7 +111,7 @@ def use_up(session, skill):
 def ring(session, bell):
     if tuple(bell) in session.world.objects:  # the client says so for as long as the role stands there
         own = battle["members"][session.rguid]
-        own["score"] += 1
+        own.update(score=own["score"] + 1, rang=True)
         hand_out(session, 1 + (own["score"] - 1) % len(PLACES), SKILLS[(own["score"] - 1) % len(PLACES)], USES)
         take(session, bell)
         for one in players_in(session, FIELD):
@@ -120,18 +120,18 @@ def ring(session, bell):
 
 @answer(BELLS, LEAVE)
 def leave(session):
-    """Whoever has rung a bell is paid for it, and all read how it stands."""
+    """Whoever has rung a bell since he came is paid for it, and all read how it stands."""
     if session.world.scene_id != FIELD:
         return
     members, own = battle["members"].values(), battle["members"][session.rguid]
     ours, theirs = (sum(one["score"] for one in members if (one["camp"] == own["camp"]) == on_our_side) for on_our_side in (True, False))
     session.end_visit()
-    session.world.overdue.append((tell_result, (ours, theirs, own["score"])))
+    session.world.overdue.append((tell_result, (ours, theirs, own.pop("rang", False))))
 
 
-def tell_result(session, ours, theirs, own_score):
+def tell_result(session, ours, theirs, is_paid):
     session.later(SECONDS_OF_LOADING, Session.inform, "Bell_Over", ours, theirs)
-    if own_score and complete(session, BELL_BATTLE):
+    if is_paid and complete(session, BELL_BATTLE):
         session.later(SECONDS_OF_LOADING, store.present, f"{table('ninja_delega')[BELL_BATTLE].get('Award')},1,1")
 
 
