@@ -3,14 +3,12 @@
 #include "app/events/ClientEventManager.h"
 #include "app/log/Status.h"
 #include "app/scripting/LuaManager.h"
-#include "app/settings/GlobalData.h"
 #include "app/settings/PlayerPrefsManager.h"
 #include "script/Environment.h"
 
 namespace game {
 
 void ActionTest::SetUp() {
-  GlobalData::HeartBeat = GlobalData::TimeoutBeat = 1000;  // Run outruns the server's answers
   UnitTest::SetUp();
   if (!HasFatalFailure()) SetFrameRate(30);
 }

@@ -1,12 +1,14 @@
 #include "world/GameTest.h"
 
 #include "app/events/ClientEventManager.h"
+#include "app/settings/GlobalData.h"
 #include "ui/panels/GUIManager.h"
 
 using namespace game;
 using Json = nlohmann::json;
 
 void GameTest::SetUp() {
+  GlobalData::HeartBeat = GlobalData::TimeoutBeat = 1000;  // frames by hand outrun the server's answers
   ClientEventManager::Instance->AddEventListener("SceneLoaded", [this](const Value&) { mSceneShown = true; });
   AskTextServer();
   ASSERT_TRUE(AwaitReadyScene());

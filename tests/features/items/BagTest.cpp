@@ -262,6 +262,7 @@ TEST_F(BagTest, AHundredOpeningsGiveEverythingBack) {
   size_t cameras = Camera::All().size();
   Color ambient = Atmosphere::Current().ambient;
   Ref<CelShadingLight> light = CelShadingLight::activeLight;
+  GUIManager::Instance->CreateView("TipsPanel", true);  // else the server's first tip makes it meanwhile
   visit(30);
   int before = objects();
   for (int i = 0; i < 100; ++i) visit(1 + i % 4);
