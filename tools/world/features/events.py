@@ -76,6 +76,7 @@ def take_sides(session):
             session.role["position"] = [STARTS[own["SFCamp"]], 0, 0]
     elif own.get("SFCamp"):
         own.update(SFCamp=0, ForceState=0)
+        session.role["records"][BELL_SKILLS] = []  # the client would put them in the place of the role's own
 
 
 @on("ready")

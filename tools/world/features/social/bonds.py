@@ -133,8 +133,11 @@ def learn(session, rguid):
 @answer(BOND, OFFER)
 def accept_offer(session):
     other, side = offers.pop(session.rguid, (0, MASTER))
-    if host := client_of(session, other):
+    host = client_of(session, other)
+    if host and host.world.scene_id == session.world.scene_id:
         give_lesson(host, session.rguid, side, is_accepted=True)
+    elif other:
+        session.inform("Bond_TooFar", find_player(session, "RGuid", other)["Name"])
 
 
 def give_lesson(session, rguid, side, is_accepted=False):
