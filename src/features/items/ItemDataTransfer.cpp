@@ -4,7 +4,8 @@ namespace game {
 
 void ItemDataTransfer::LuaGo() {
   PATCHABLE(this);
-  WriteLua("ItemConf", 0);
+  constexpr int kId = 1;  // the fields stand as the files are read, and there "ShowLimit" is the first
+  WriteLua("ItemConf", kId);
 }
 
 }  // namespace game

@@ -4,7 +4,8 @@ namespace game {
 
 void EquipmentDataTransfer::LuaGo() {
   PATCHABLE(this);
-  WriteLua("EquipmentConf", 0);
+  constexpr int kId = 1;  // the fields stand as the files are read, and there "ShowLimit" is the first
+  WriteLua("EquipmentConf", kId);
 }
 
 }  // namespace game
