@@ -1,6 +1,7 @@
 -- Lets the player choose the potion of a button of the fight panel, and sort those that it takes when there is none of
 -- that left. Its UI data is the potions' kind.
 
+local Items = require 'Items'
 local Potions = require 'Potions'
 local Ui = require 'Ui'
 
@@ -18,6 +19,7 @@ local function refresh()
     Ui.text(self, row .. '/Name', Potions.label(id))
     Ui.click(self, row .. '/Choose', function()
       Potions.choose(kind, id)
+      if Items.count(id) == 0 then Ui.tip('Controls_NoPotion') end
       Ui.close(self.ViewName)
     end)
   end)
