@@ -78,7 +78,7 @@ TEST_F(ClientForScriptsTest, ScriptsUseTheRunningClient) {
            R"(local exporter = ItemDataTransfer.Instance
               exporter.m_bNeedGenerate = true
               for _, row in pairs(ItemData.mItemDic) do exporter:ConfigToLuaTable(row) end
-              local rows = load(exporter:LuaHeader('Items') .. exporter:LuaContent('Items', 1) .. exporter:LuaFeet('Items'))()
+              local rows = load(exporter:LuaHeader('Items') .. exporter:LuaContent('Items', 0) .. exporter:LuaFeet('Items'))()
               assert(rows[500002].SellPrice == 12 and rows[500002].InstanceNumber == nil)
               ItemDataTransfer.Release())",
            R"(local rect = SceneObject.Create('rect'):Add(RectTransform)

@@ -9,8 +9,9 @@ namespace game {
 // answered by the properties.
 class CatalogueItem : public Object {
  public:
-  Nullable<std::string> COLUMN(ShowLimit);
-  int64_t COLUMN(ID);
+  HIDDEN Nullable<std::string> mShowLimit = Column("ShowLimit");  // files have it before the ID
+  int64_t COLUMN(ID);  // the first field, by which exports find a row's key
+  Nullable<std::string> ShowLimit = std::move(mShowLimit);
 
   READABLE uint8_t MainTypeID() const;
   READABLE uint16_t SubType() const;

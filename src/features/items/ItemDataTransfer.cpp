@@ -4,8 +4,7 @@ namespace game {
 
 void ItemDataTransfer::LuaGo() {
   PATCHABLE(this);
-  constexpr int kId = 1;  // the fields stand as the files are read, and there "ShowLimit" is the first
-  WriteLua("ItemConf", kId);
+  WriteLua("ItemConf", 0);
 }
 
 }  // namespace game
