@@ -39,7 +39,11 @@ void ZhanLingTask::ParseZhanLingTaskXML(const TbXmlNode& doc, const std::string&
 void ZhanLingTask::ParseZhanLingContentXML(const TbXmlNode& doc, const std::string& head) {
   PATCHABLE(doc, head);
   ConfigFile(doc).Each(head, [](const TbXmlNode&) {
-    for (ZhanLingTask* task : AllWhere(mZhanLingTaskDic, &ZhanLingTask::mTaskId, Column("ID").As<int>())) {
+    // Owned meanwhile, as a script that stands in for a read may empty the table.
+    std::vector<Own<ZhanLingTask>> tasks;
+    for (ZhanLingTask* task : AllWhere(mZhanLingTaskDic, &ZhanLingTask::mTaskId, Column("ID").As<int>()))
+      tasks.push_back(ShareOwnership(task));
+    for (const Own<ZhanLingTask>& task : tasks) {
       task->mTaskContent = Column("Name").As<std::string>();
       task->mTaskCompleted = Column("TaskCompleted").As<std::string>();
       task->mTaskDesc = Column("Desc").As<std::string>();

@@ -21,9 +21,10 @@ void EquipmentSortData::LoadEquipmentSortComplete(const Own<Object>& o, const Va
       .Empty(mSortData)
       .Each("equip_sort/equip_sort",
             [](const TbXmlNode&) {
-              Own<script::Table>& ofType = mSortData[Column("EquipType")];
+              const int type = Column("EquipType"), part = Column("EquipPart"), position = Column("Sort");
+              Own<script::Table>& ofType = mSortData[type];
               if (!ofType) ofType = NewScriptTable();
-              ofType->Set(Column("EquipPart").As<int>(), Column("Sort").As<int>());
+              ofType->Set(part, position);
             })
       .Mark(mLoaded);
 }
