@@ -10,14 +10,16 @@ local function draw()
   local role, lines, is_next = Ui.role(), {}, true
   local made, free = role:QueryPropInt(TURNS), role:QueryPropInt(FREE_TURNS)
   local price = Ui.money(StoreMoneyData.GetTablePlayCostType(), StoreMoneyData.GetTablePlayOneCost())
-  for _, award in ipairs(StoreMoneyData.mRoundTableData.awardItems) do
+  local awards = StoreMoneyData.mRoundTableData.awardItems
+  for place, award in ipairs(awards) do
     local items, is_won = {}, made >= award.Count
+    local can_turn = is_next and (not is_won or place == #awards)  -- also when all prizes are won
     for _, item in ipairs(award.items) do table.insert(items, string.format('%d,%d,0', item.itemID, item.count)) end
     local content, first = Items.list(table.concat(items, ';'))
     table.insert(lines, {
       item = first, name = Ui.say('Offer_Turn', award.Count), facts = content,
-      note = is_won and Ui.say('UI_FUND_DESC_0_38') or '',
-      buttons = { not is_won and is_next and { free > 0 and Ui.say('Offer_TurnFree', free) or Ui.say('Offer_TurnFor', price),
+      note = is_won and not can_turn and Ui.say('UI_FUND_DESC_0_38') or '',
+      buttons = { can_turn and { free > 0 and Ui.say('Offer_TurnFree', free) or Ui.say('Offer_TurnFor', price),
                                                function() Offers.send(TURN) end } or nil },
     })
     is_next = is_next and is_won

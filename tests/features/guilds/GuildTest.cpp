@@ -214,7 +214,8 @@ TEST_F(GuildTest, ARedPacketIsSharedByItsGiverToo) {
   TapWhenFree("GuildRedPackPanel/Window/Packet2/Give");
   EXPECT_TRUE(IsTold("Your guild thanks you."));
   TapWhenFree("GuildRedPackPanel/Window/Close");
-  for (const char* share : {"Your share is 10 Copper.", "Your share is 50 Copper.", "You have taken"}) {
+  for (const char* share :
+       {"Your share is 10 Copper.", "Your share is 50 Copper.", "There is no red packet"}) {
     TapWhenFree("GuildWelfarePanel/Window/Welfare3/Take");
     EXPECT_TRUE(IsTold(share));
     Play(0.5);

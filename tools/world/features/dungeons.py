@@ -98,9 +98,11 @@ def pass_copy(session, level, stars=100):
 def complete(session, activity_id):
     """Counts an activity, which earns the day's awards. False when it has been done often enough."""
     _, done, allowed, *_ = records.cells_of(session, ACTIVITIES, activity_id)
-    if done >= allowed:
+    row = table("ninja_delega")[activity_id]
+    if done >= allowed + int(row.get("OtherNum", 0)):
         return False
-    value = session.role["properties"]["DailyActivityValue"] + WORTH_OF_ACTIVITY
+    worth = WORTH_OF_ACTIVITY if done * WORTH_OF_ACTIVITY < int(row.get("MaxActivityValue", WORTH_OF_ACTIVITY)) else 0
+    value = session.role["properties"]["DailyActivityValue"] + worth
     records.change(session, ACTIVITIES, activity_id, 1, done + 1)
     session.change_role(DailyActivityValue=value)
     for needed, state in records.rows(session, AWARDS):

@@ -29,7 +29,7 @@ LOG_LINES = 10
 class Guild:
     def __init__(self, id, name, leader, levels, flag=1, members=1, power=0, wealth=0, entry_level=0):
         self.id, self.name, self.leader, self.flag, self.members, self.power = id, name, leader, flag, members, power
-        self.wealth, self.entry_level, self.activity = wealth, entry_level, 70 if power else 0
+        self.wealth, self.entry_level, self.activity = wealth, entry_level, 70 if power else 10
         self.levels, self.finished = dict(zip((HALL, HOUSES, YARD, TREASURY, MARKET), levels)), {}  # when a building reaches its next level
         self.notice = "Check in every day. We hunt at dusk!"
         self.positions = {}  # of those who are more than members, by their ids

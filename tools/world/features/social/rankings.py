@@ -24,22 +24,27 @@ LAYOUTS["multi_matching_rank_list"] = LAYOUTS["single_matching_rank_list"]
 held = None  # the answers that a test keeps back
 
 
+def power_of(player):
+    return player.get("FightingCapacity", player["Level"] * 175)
+
+
 def values_of(player, number):
     level, wide = player["Level"], lambda value: ("int64", value)
-    return {"GuildName": "", **player, "id": wide(player["RGuid"]), "power": level * 175, "score": 1000 + level * 12, "model": "",
+    return {"GuildName": "", **player, "id": wide(player["RGuid"]), "power": power_of(player), "score": 1000 + level * 12, "model": "",
             "count": wide(level * 40), "title": int(level >= 20), "stars": 3, "piece": wide(600000 + number), "partner1": wide(20010002),
             "partner2": wide(20010003 if level % 2 == 0 else 0), "frame": wide(player.get("HeadFrame", 0)), "clothing": 0, "jewelry": "", "tailor": "",
             "weapon": 0, "partner": wide(player.get("CurrTransPartner", 0))}
 
 
 def team_row(members, place):
-    values = [f"{one['RGuid']},{one['Sex']},{one['Job']},{one['Level']},{one['Level'] * 175},0,0,,,0,0,{one.get('GuildName', '')},"
+    values = [f"{one['RGuid']},{one['Sex']},{one['Job']},{one['Level']},{power_of(one)},0,0,,,0,0,{one.get('GuildName', '')},"
               for one in members]
     return [str(place), "".join("," + one["Name"] for one in members), ",".join(values), ("int64", 95_000 + 21_000 * place)]
 
 
 def rows_of(record, role):
-    players = sorted([*OTHERS, role], key=lambda player: -player["Level"])
+    by_power = "fight_power" in record or "Fighting_Capacity" in record
+    players = sorted([*OTHERS, role], key=power_of if by_power else lambda player: player["Level"], reverse=True)
     name, _, number = record.rpartition("_") if record[-1:].isdigit() else (record, "", "1")
     if name == "guild_fight_power_rank_list":
         return [[("int64", one.id), str(one.flag), one.name, one.levels[HALL], one.members, one.room, one.activity,
