@@ -50,6 +50,11 @@ def with_level(text, key, level):
     return ",".join(f"{one}:{its}" for one, its in {**dict(pairs(text)), key: level}.items())
 
 
+def aptitude(partner, one, name):
+    """What training has brought, or else what every partner of the kind begins with."""
+    return one.get(name) or int(CATALOGUE[partner].get(name, 0))
+
+
 def first_skill(partner):
     return int(CATALOGUE[partner].get("skillList").split(",")[0])
 
@@ -177,7 +182,7 @@ def train(session, partner):
     if store.charge(session, price):
         rolled = {name: random.randint(int(row.get(f"{name}Quality", 0)), int(row.get(f"Max{name}Quality", 0)))
                   for name in ("Str", "Vit", "Dex", "Int")}
-        gained = sum(rolled.values()) - sum(one.get(name, 0) for name in rolled)
+        gained = sum(rolled.values()) - sum(aptitude(partner, one, name) for name in rolled)
         change(session, partner, FightingPower=one["FightingPower"] + gained, **rolled)
 
 
@@ -258,13 +263,14 @@ def open_bond(session):
 
 @answer(PARTNER, PLACE)
 def place(session, partner, formation, position):
-    """It leaves its former place in the formation."""
+    """Who stands there changes places with it, or leaves the formation when it comes from outside."""
     if not items.has_level(session, find("partner_tactical", Type=formation, TacticalID=position).get("UnlockLevel")):
         return
-    row = records.row_of(session, FORMATIONS, formation)
-    for column, there in list(enumerate(records.rows(session, FORMATIONS)[row]))[2:]:
-        if column == position + 1 or there == partner:
-            records.set_cell(session, FORMATIONS, row, column, partner if column == position + 1 else 0)
+    row, column = records.row_of(session, FORMATIONS, formation), position + 1
+    places = records.rows(session, FORMATIONS)[row]
+    if partner in places[2:]:
+        records.set_cell(session, FORMATIONS, row, places.index(partner, 2), places[column])
+    records.set_cell(session, FORMATIONS, row, column, partner)
 
 
 @answer(PARTNER, LEAD)
