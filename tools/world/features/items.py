@@ -5,7 +5,7 @@ from collections import defaultdict
 
 from feature import answer, command, on
 from features import attributes, clock
-from tables import pairs, table
+from tables import find, pairs, table
 
 EQUIPMENT, BAG = 1, 2
 REQUEST = 516
@@ -13,7 +13,6 @@ OPEN, WEAR, TAKE_OFF, SELL, COMBINE, COMPOSE = 1, 2, 3, 4, 12, 13
 OPEN_SLOTS, ALL_SLOTS = 60, 80
 WEAPON_SLOT = 10
 SLOT_OF_TYPE = {"1": WEAPON_SLOT, "3": 3}  # by "EquipType"
-WEAPON_LOOKS = {600003: 11}  # any other weapon looks like the job's plain one
 # With which a weapon is found.
 ENCHANTMENTS, RANDOM = {600003: 2, 600004: 21}, {600001: "5:15,7:12", 600005: "5:15,7:12", 600003: "5:60,6:120,7:22"}
 COPPER = 39999911
@@ -216,7 +215,8 @@ def show_gear(session):
     attributes.update(session)
     weapon = session.world.views[str(EQUIPMENT)]["items"].get(str(WEAPON_SLOT), {})
     config = weapon.get("ConfigID", 0)
-    look = WEAPON_LOOKS.get(config, session.role["properties"]["Job"]) if config else -1
+    own_look = find("fashion_weapon", ItemID=config)  # any other weapon looks like the job's plain one
+    look = int(own_look.get("Weapon")) if own_look is not None else session.role["properties"]["Job"] if config else -1
     session.change_for_all(session.role["id"], WeaponClothing=look, WeaponID=config, WeaponStar=weapon.get("EquipStar", 0),
                            EnchantLevel=weapon.get("EnchantLevel", 0))
 

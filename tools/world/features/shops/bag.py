@@ -11,7 +11,8 @@ ROLE = {"properties": {"BagRows": 0}}
 
 
 @answer(REQUEST, OPEN_ROWS)
-def open_rows(session):
+def open_rows(session, *_item):
+    """For the bag's button, and for that of a Larger Bag."""
     opened = session.role["properties"]["BagRows"]
     row = table("expend_box_grid").get(opened + 1)
     if row is None:
