@@ -64,7 +64,7 @@ local RGUID, NAME, LEVEL = { 'rguid', 'GetInt64' }, { 'name', 'GetString' }, { '
 
 local follow_members = follower(200, 4, { RGUID, NAME, LEVEL, { 'position', 'GetInt' }, { 'contribution', 'GetInt' } })
 
--- Those who are online, and as a second value the level that the role has trained to.
+-- The members, and as a second value the level that the role has trained to.
 function Guild.follow_members(listening, show)
   follow_members(listening, function(members, args) show(members, args:GetInt(3)) end)
 end

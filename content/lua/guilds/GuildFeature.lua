@@ -29,6 +29,11 @@ show_players(RankTowerPlayerGridItemRenderer, function(member)
   return Ui.say('Rank_Member', member.name, member.level, member.power)
 end)
 
+-- For whoever isn't listed the cells of these have a text, but the panel has no row.
+for _, row in ipairs { 'GetType4ItemData', 'GetType5ItemData_type' } do
+  Patch.Set(RankPanel, row, function(panel) return panel:GetType2ItemData() end)
+end
+
 local events = ClientEventManager.Instance
 events:AddEventListener('SceneStartLoading', function() Guild.thief, Guild.question = nil, nil end)
 events:AddEventListener('SceneLoaded', function()

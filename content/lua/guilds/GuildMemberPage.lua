@@ -1,4 +1,4 @@
--- The page of the guild's home with the members who are online, and with those who want to be members.
+-- The page of the guild's home with the members, and with those who want to be members.
 
 local Guild, Ui = require 'Guild', require 'Ui'
 

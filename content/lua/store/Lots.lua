@@ -34,9 +34,9 @@ local function line(lot)
     local function bid() GameCommand.SendCustom(AUCTION, { BID, lot.number, amount }) end
     table.insert(buttons, { Ui.say(key, Lots.price(amount)), bid })
   end
-  if is_open and lot.seller ~= own and lot.bidder ~= own then
+  if is_open and lot.seller ~= own then
     offer('Auction_BuyOut', lot.buy_out)
-    if lot.next_bid < lot.buy_out then offer('Auction_Bid', lot.next_bid) end
+    if lot.bidder ~= own and lot.next_bid < lot.buy_out then offer('Auction_Bid', lot.next_bid) end
   end
   local time = Ui.say(is_open and 'Auction_Left' or 'Auction_Opens', Trade.time_until(is_open and lot.ends or lot.opens))
   local leader = lot.bidder == '' and Ui.say('Auction_NoBid') or lot.bidder == own and Ui.say('Auction_Leading') or

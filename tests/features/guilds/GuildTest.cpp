@@ -38,7 +38,7 @@ TEST_F(GuildTest, TheHomeShowsTheFiguresAndTakesTheCheckIn) {
   TapWhenFree("MainPanel/content/RT/Menu/Guild_Title");
   ASSERT_TRUE(Await(gift + "/Reddot"));
   Play(0.5);
-  EXPECT_EQ(TextAt(left + "/Middle/3/Tex_Value3"), "23/50");
+  EXPECT_EQ(TextAt(left + "/Middle/3/Tex_Value3"), "5/50");
   Sent(70);
   TapWhenFree(gift);
   EXPECT_TRUE(PlayUntil([&] { return !Widget(gift + "/Reddot"); }));
@@ -83,7 +83,7 @@ TEST_F(GuildTest, ADeputyAnswersApplicantsAndRaisesBuildingsAndTheLogTellsOfIt) 
   TapWhenFree(kHome + "MemberPage/Applicants/1/Accept");
   TapWhenFree(kWelcome + "Line1/Say");
   EXPECT_EQ(Sent(150).at(0).at(2), "001Welcome to the guild, Sora!");
-  EXPECT_TRUE(PlayUntil([] { return TextAt(kMembers) == "24/50"; }));
+  EXPECT_TRUE(PlayUntil([] { return TextAt(kMembers) == "6/50"; }));
   TapWhenFree(kHome + "MemberPage/Applicants/1/Refuse");
   EXPECT_TRUE(Await(kHome + "MemberPage/Applicants/Nobody"));
 
@@ -96,7 +96,7 @@ TEST_F(GuildTest, ADeputyAnswersApplicantsAndRaisesBuildingsAndTheLogTellsOfIt) 
   EXPECT_TRUE(IsTold("That needs the building Houses of level 4."));
   Order({{"do", "skip time"}, {"seconds", 20}});
   EXPECT_TRUE(PlayUntil([&] { return TextAt(houses + "Name") == "Houses 4"; }));
-  EXPECT_EQ(TextAt(kMembers), "24/60");
+  EXPECT_EQ(TextAt(kMembers), "6/60");
 
   TapWhenFree(kHome + "LeftPanel/Down/LogBtn");
   ASSERT_TRUE(Await("GuildLogPanel/Window/Line4"));
@@ -179,7 +179,7 @@ TEST_F(GuildTest, ADeputyGivesOfficesAndWritesTheAnnouncement) {
   TapWhenFree(members + "3/Manage");
   TapWhenFree(panel + "Dismiss");
   TapWhenFree("MessageBoxPanel/Window/Ok");
-  EXPECT_TRUE(PlayUntil([] { return TextAt(kMembers) == "22/50"; }));
+  EXPECT_TRUE(PlayUntil([] { return TextAt(kMembers) == "4/50"; }));
 
   TapWhenFree(kHome + "LeftPanel/Down/GuildInfoPanel/Change");
   TapWhenFree("GuildSignPanel/Window/Notice");
@@ -405,7 +405,7 @@ TEST_F(RankTest, EachTabShowsItsListAndAsksOnce) {
   ASSERT_TRUE(Await(Row(1, 1)));  // a tap before that would ask again
   const std::tuple<int, const char*, const char*> firstRows[] = {
       {1, "level", "24"},       {2, "power", "4200"},
-      {3, "rolename", "Mika"},  {4, "numberpeople", "23/50"},
+      {3, "rolename", "Mika"},  {4, "numberpeople", "5/50"},
       {5, "name", "Mika"},      {6, "number", "960"},
       {8, "time", "00:05:05"},  {10, "guildName", "Fox Lantern"},
       {11, "power", "1288"},    {12, "time", "00:02:17"},

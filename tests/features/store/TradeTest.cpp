@@ -72,9 +72,9 @@ TEST_F(TradeTest, WhoIsOutbidHasHisMoneyBackAndTheLastBidderTheLot) {
   EXPECT_THAT(TextAt(blade("Note")), HasSubstr("Ren leads"));
   Press(blade("Button2"));
   EXPECT_EQ(Owned(kSilver), 200 - 96);
-  Press(Line("AuctionPanel", 2, "Button1"));
+  for (const char* offer : {"Button2", "Button1"}) Press(Line("AuctionPanel", 2, offer));
   EXPECT_EQ(Owned(kSilver), 200 - 96 - 20);
-  EXPECT_EQ(Count(kFoxTail), 2) << "who pays its full price has a lot at once";
+  EXPECT_EQ(Count(kFoxTail), 2) << "who pays its full price has a lot at once, also if he leads";
   EXPECT_EQ(Count(kBlade), 0);
   Skip(3600);
   EXPECT_EQ(Count(kBlade), 1);
@@ -163,7 +163,7 @@ TEST_F(TradeTest, GuildsBidFirstInTheDailyAuctionsAndShareWhatIsPaid) {
   Order({{"do", "change"}, {"id", {1, 1}}, {"properties", {{"GuildGuid", 31}}}});
   Skip(5);
   Skip(kDay - 3600 - kGuildsHour - 30);
-  EXPECT_EQ(Owned(kSilver), 200 + 2);
+  EXPECT_EQ(Owned(kSilver), 200 + 10) << "a fifth of 50";
   EXPECT_THAT(Errors(), IsEmpty());
 }
 

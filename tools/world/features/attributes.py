@@ -17,12 +17,16 @@ def package(name, number):
     return {} if row is None else {key.removesuffix("Add"): int(value) for key, value in row.items() if key != "ID"}
 
 
+def power(packages):
+    return round(sum(POWER[name] * amount for package in packages for name, amount in package.items()))
+
+
 def total(session):
     whole = Counter()
     for source in sources:
         for added in source(session):
             whole.update(added)
-    whole["FightingCapacity"] = round(sum(POWER[name] * amount for name, amount in whole.items()))
+    whole["FightingCapacity"] = power([whole])
     return whole
 
 

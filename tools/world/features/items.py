@@ -61,8 +61,12 @@ def worn(session):
     return [one for _, one in held(session, EQUIPMENT)]
 
 
-attributes.sources.append(lambda session: [
-    attributes.package("equipment_base", CATALOGUE[one["ConfigID"]].get("PropPack")) for one in worn(session)])
+def attributes_of(one):
+    """What a piece adds as it is found."""
+    return attributes.package("equipment_base", CATALOGUE[one["ConfigID"]].get("PropPack"))
+
+
+attributes.sources.append(lambda session: map(attributes_of, worn(session)))
 
 
 def count(session, item):

@@ -1,5 +1,6 @@
 #include "features/store/cells/StorePayTab3Render.h"
 
+#include "app/tools/GameTools.h"
 #include "config/RowIn.h"
 #include "config/texts/TextData.h"
 #include "engine/ui/graphics/Image.h"
@@ -49,6 +50,7 @@ void StorePayTab3Render::setData(const Value& value) {
   Activate(*LimitTex, limited && !timed);
   canBuy = true;
   if (limited) ShowLimit();
+  GameTools::SetButtonGray(buyBtn.Get(), !canBuy, Value());
 }
 
 void StorePayTab3Render::ShowLimit() {

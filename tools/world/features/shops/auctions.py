@@ -10,7 +10,7 @@ from xml.sax.saxutils import quoteattr
 import records
 from feature import answer, on
 from features import clock, items, store
-from features.social.guilds import guild_of
+from features.social.guilds import guild_of, members_of
 from tables import pairs, rows, table
 
 AUCTION = 893
@@ -56,7 +56,8 @@ class Lot:
         return min(self.bid + max(self.bid // 10, 1), self.buy_out)
 
     def take_bid(self, amount, bidder):
-        reach(self.bidder, give_back, self.bid)
+        if bidder != self.bidder:
+            reach(self.bidder, give_back, self.bid)
         if not self.bidder and bidder in people:
             self.rival_comes = clock.now() + RIVAL_WAITS
         self.bid, self.bidder = amount, bidder
@@ -172,9 +173,10 @@ def share_out(money):
     """What the guilds' auction has earned goes to their members."""
     for session in players():
         guild = guild_of(session)
-        if guild and money >= guild.members:
-            store.pay(session, store.SILVER, -(money // guild.members))
-            session.inform("Auction_Share", money // guild.members)
+        share = money // len(members_of(session, guild)) if guild else 0
+        if share:
+            store.pay(session, store.SILVER, -share)
+            session.inform("Auction_Share", share)
 
 
 # What a player asks for.
@@ -229,7 +231,7 @@ def refusal(session, lot, amount):
         return "Auction_Changed"
     if clock.now() < lot.opens:
         return "Auction_Closed"
-    if name_of(session) in (lot.seller, lot.bidder):
+    if name_of(session) == lot.seller or name_of(session) == lot.bidder and amount != lot.buy_out:
         return "Auction_Yours"
     if lot.is_for_guilds() and not guild_of(session):
         return "Auction_ForGuilds"
@@ -241,7 +243,8 @@ def bid(session, number, amount):
     lot = lots.get(number)
     if why := refusal(session, lot, amount):
         return session.inform(why)
-    if not store.charge(session, money=f"{store.SILVER}:{amount}"):
+    paid = lot.bid if lot.bidder == name_of(session) else 0
+    if not store.charge(session, money=f"{store.SILVER}:{amount - paid}"):
         return
     ends = amount == lot.buy_out
     lot.take_bid(amount, name_of(session))

@@ -3,8 +3,9 @@ import itertools
 
 import records
 from feature import answer, command, on, request
-from features import clock, store
+from features import clock, items, store
 from features.character import BODIES
+from features.growth import companions
 from features.units import PLAYER
 from session import CHOSEN
 from tables import table
@@ -14,7 +15,10 @@ from world import custom
 CLIENT_SPEECH, SERVER_SPEECH = 10, 120
 CHAT, PLAYER_INFO = 150, 885
 PIECE, HIS_PARTNERS, BLOCK = 1, 4, 6  # what is asked for
-PARTNERS = [20010002, 20010003]  # what all players have
+# What players without a client have.
+PARTNERS = [20010002, 20010003]
+POWER_OF_A_LEVEL = 115  # a partner's
+PIECES = {1: [600001, 600002], 2: [items.BOW, 600002]}  # by job
 NEARBY, PRIVATE, TEAM, GUILD, FIGHTS, WORLD, SYSTEM, RECRUITING = 2, 3, 4, 6, 10, 11, 22, 25
 SHARED = {TEAM: "TeamID", GUILD: "GuildGuid"}  # what those who hear a channel have in common
 TEXT = "001"
@@ -148,14 +152,35 @@ def tell_of_defeat(session, by):
         tell_of_fight(session, "Chat_Defeat", by)
 
 
+def playing_as(session, player):
+    """The session of whoever plays him, or None."""
+    return next((one for one in playing(session) if one.role["properties"] is player), None)
+
+
+def pieces_of(session, player):
+    """What he wears, by kind."""
+    host = playing_as(session, player)
+    worn = items.worn(host) if host else [
+        {**items.stack(piece), "StrengthenLevel": (player["Level"] - 8) // 2} for piece in PIECES[player["Job"]]]
+    return {int(items.CATALOGUE[one["ConfigID"]].get("EquipType")): one for one in worn}
+
+
+def partners_of(session, player):
+    """Those that fight beside him, with their power."""
+    if host := playing_as(session, player):
+        return {partner: companions.own(host, partner)[1]["FightingPower"] for partner in companions.in_formation(host)}
+    return dict.fromkeys(PARTNERS[:2 - player["Level"] % 2], player["Level"] * POWER_OF_A_LEVEL)
+
+
 @answer(PLAYER_INFO)
 def describe(session, what, who, slot=0, *_):
     """A player, by id or by name: one of his pieces, or else his page, which may tell of his partners."""
     player = find_player(session, "Name" if isinstance(who, str) else "RGuid", who)
     if player and what == PIECE:
-        session.send_custom(PLAYER_INFO, PIECE, ("int64", next(id for id, row in table("equipment").items() if row.get("EquipType") == str(slot))))
+        if piece := pieces_of(session, player).get(slot):
+            session.send_custom(PLAYER_INFO, PIECE, ("int64", piece["ConfigID"]))
     elif player:
-        partners = PARTNERS[:2 - player["Level"] % 2] if what == HIS_PARTNERS else []
+        partners = partners_of(session, player) if what == HIS_PARTNERS else []
         session.send_custom(PLAYER_INFO, what, ("int64", player["RGuid"]), player["Name"], player["Level"], player["Job"], player["Sex"],
                             player.get("GuildName", ""), *(("int64", partner) for partner in partners))
 

@@ -1,7 +1,7 @@
 """Who may do what in a guild, as guild_position.xml has it: offices, dismissals, and what the guild shows of itself."""
 from features.social.chat import OTHERS
-from features.social.guilds import (DEPUTY, ELDER, ELITE, GUILD, HOSTILE, HOUSES, LAND, MEMBER, building, enter, guild_of, guilds,
-                                    is_free, leave, member_request, players_of, tell_members, when_told)
+from features.social.guilds import (DEPUTY, ELDER, ELITE, GUILD, HOSTILE, HOUSES, LAND, MEMBER, NO_GUILD, building, enter, guild_of,
+                                    guilds, is_free, leave, member_request, members_of, players_of, tell_members, when_told)
 from features.units import A_PLAYER
 from tables import find
 
@@ -24,41 +24,39 @@ def may(session, right, of=None):
     return allowed
 
 
-def members_of(session, guild):
-    """By their ids: what is known of them, and the session of one who plays."""
-    others = {one["RGuid"]: (one, None) for one in OTHERS if one["GuildName"] == guild.name}
-    return others | {one.rguid: (one.role["properties"], one) for one in players_of(session, guild)}
+def find_member(session, guild, rguid):
+    """What is known of him, and his session if he plays."""
+    return (next(one for one in members_of(session, guild) if one["RGuid"] == rguid),
+            next((one for one in players_of(session, guild) if one.rguid == rguid), None))
 
 
 @member_request(APPOINT)
 def appoint(session, guild, rguid, position):
-    members = members_of(session, guild)
-    member, player = members[rguid]
+    member, player = find_member(session, guild, rguid)
     before = guild.position_of(member)
     if not may(session, "Promotion" if position < before else "Demotion", of=min(position, before)):
         return
     if seats := SEATS.get(position):
-        taken = [one for one, _ in members.values() if guild.position_of(one) == position]
+        taken = [one for one in members_of(session, guild) if guild.position_of(one) == position]
         if len(taken) >= int(building(HOUSES, guild.levels[HOUSES]).get(seats)):
             return session.inform("Guild_NoSeat")
     if player:
         player.change_role(GuildPosition=position)
     else:
-        guild.positions[rguid] = position
+        member["GuildPosition"] = position
     guild.note("Appointed", member["Name"], what=f"Guild_Position_{position}")
     tell_members(session, guild)
 
 
 @member_request(DISMISS)
 def dismiss(session, guild, rguid):
-    member, player = members_of(session, guild)[rguid]
+    member, player = find_member(session, guild, rguid)
     if may(session, "Fire", of=guild.position_of(member)):
         if player:
             leave(player, guild, "Dismissed")
             player.inform("Guild_Dismissed", guild.name)
         else:
-            member["GuildName"] = ""
-            guild.members -= 1
+            member.update(NO_GUILD)
             guild.note("Dismissed", member["Name"])
         tell_members(session, guild)
 
@@ -74,9 +72,8 @@ def announce(session, guild, text):
 def rename(session, guild, name):
     if name == guild.name or not may(session, "ReName") or not is_free(session, name):
         return
-    for one in OTHERS:
-        if one["GuildName"] == guild.name:
-            one["GuildName"] = name
+    for one in members_of(session, guild):
+        one["GuildName"] = name
     guild.name = name
     for one in players_of(session, guild):
         one.change_for_all(one.role["id"], GuildName=name)
@@ -110,15 +107,13 @@ def merge(session, guild, other):
     other = guilds[other]
     if not may(session, "Amalgamate"):
         return
-    if other.members + guild.members > other.room:
+    members, players = members_of(session, guild), players_of(session, guild)
+    if len(members_of(session, other)) + len(members) > other.room:
         return session.inform("Guild_Full")
-    other.members += guild.members
-    for one in OTHERS:
-        if one["GuildName"] == guild.name:
-            one["GuildName"] = other.name
-    members = players_of(session, guild)
-    del guilds[guild.id]
     for one in members:
+        one.update(GuildGuid=other.id, GuildName=other.name, GuildPosition=MEMBER)
+    del guilds[guild.id]
+    for one in players:
         enter(one, other, MEMBER)
 
 

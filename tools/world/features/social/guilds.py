@@ -24,15 +24,14 @@ UNRANKED = -1
 TO_NEWCOMER, BY_NEWCOMER = 1, 2  # types of guild_welcome
 DAILY_GIFT = "500001,1,1"
 LOG_LINES = 10
+WORTH_OF_CHECK_IN = 10
 
 
 class Guild:
-    def __init__(self, id, name, leader, levels, flag=1, members=1, power=0, wealth=0, entry_level=0):
-        self.id, self.name, self.leader, self.flag, self.members, self.power = id, name, leader, flag, members, power
-        self.wealth, self.entry_level, self.activity = wealth, entry_level, 70 if power else 10
+    def __init__(self, id, name, leader, levels, flag=1, power=0, wealth=0, entry_level=0, activity=0, notice=""):
+        self.id, self.name, self.leader, self.flag, self.power = id, name, leader, flag, power
+        self.wealth, self.entry_level, self.activity, self.notice = wealth, entry_level, activity, notice
         self.levels, self.finished = dict(zip((HALL, HOUSES, YARD, TREASURY, MARKET), levels)), {}  # when a building reaches its next level
-        self.notice = "Check in every day. We hunt at dusk!"
-        self.positions = {}  # of those who are more than members, by their ids
         self.applicants, self.log, self.packets = [], [], []
         self.done, self.paid = clock.Weekly(), clock.Weekly()  # what members did for it by event and name, and their wages for that
         self.stances = {}  # towards other guilds, by their ids
@@ -42,7 +41,7 @@ class Guild:
         return int(building(HOUSES, self.levels[HOUSES]).get("MaxMember"))
 
     def position_of(self, one):
-        return one.get("GuildPosition") or (LEADER if one["Name"] == self.leader else self.positions.get(one["RGuid"], MEMBER))
+        return one.get("GuildPosition") or (LEADER if one["Name"] == self.leader else MEMBER)
 
     def earn(self, amount):
         self.wealth = min(self.wealth + amount, int(building(TREASURY, self.levels[TREASURY]).get("MaxMoney")))
@@ -57,8 +56,8 @@ def building(kind, level):
     return find("guild_build", Type=kind, Level=level)
 
 
-guilds = {31: Guild(31, "Fox Lantern", "Mika", (3, 3, 1, 1, 1), 1, 23, 96000, 5400),
-          32: Guild(32, "White Crane", "Ren", (2, 1, 1, 1, 1), 2, 18, 71000, 3000, entry_level=30)}
+guilds = {31: Guild(31, "Fox Lantern", "Mika", (3, 3, 1, 1, 1), 1, 96000, 5400, activity=60, notice="Check in every day. We hunt at dusk!"),
+          32: Guild(32, "White Crane", "Ren", (2, 1, 1, 1, 1), 2, 71000, 3000, entry_level=30, activity=50)}
 guilds[31].applicants = [one for one in OTHERS if not one["GuildName"]][:2]
 guilds[31].note("Joined", "Taro")
 
@@ -66,6 +65,7 @@ PROPERTIES = {"GuildName": "string", "GuildPosition": "byte", "GuildGuid": "qwor
 RECORDS = {BUILDINGS: ["dword", "dword", "dword", "qword"]}  # kind, level, whether it is being raised, until when
 ROLE = {"properties": {"GuildGuid": 31, "GuildName": "Fox Lantern", "GuildPosition": DEPUTY, "GuildCanCheckIn": 1},
         "records": {BUILDINGS: []}}
+NO_GUILD = {"GuildGuid": 0, "GuildName": "", "GuildPosition": 0}
 SCENES = {LAND: {"properties": {"SceneType": GUILD_SCENE, "Name": "Guild's Land", "Resource": "10610001"}, "arrival": [10, 0, 10]}}
 
 # By the members' ids.
@@ -81,6 +81,12 @@ def guild_of(session):
 def players_of(session, guild):
     """The sessions of its members."""
     return [one for one in chat.playing(session) if guild_of(one) is guild]
+
+
+def members_of(session, guild):
+    """What is known of them, whether they play or not."""
+    return [one for one in OTHERS if one["GuildName"] == guild.name] + [
+        one for one in chat.with_clients(session) if one["GuildGuid"] == guild.id]
 
 
 def member_request(what):
@@ -100,10 +106,9 @@ def summary(session, _guild=0):
     if not guild:
         return
     finish_buildings(session, guild)
-    activity = guild.activity - 10 * session.role["properties"]["GuildCanCheckIn"]
     rank = list(guilds).index(guild.id) + 1 if guild.power else UNRANKED
-    session.send_custom(GUILD, SUMMARY, guild.name, rank, guild.levels[HALL], guild.members, guild.room, guild.leader, guild.leader,
-                        guild.notice, ("int64", guild.wealth), ("int64", guild.id), 1200, max(activity, 0),
+    session.send_custom(GUILD, SUMMARY, guild.name, rank, guild.levels[HALL], len(members_of(session, guild)), guild.room, guild.leader, guild.leader,
+                        guild.notice, ("int64", guild.wealth), ("int64", guild.id), 1200, guild.activity,
                         guild.entry_level, str(guild.flag), 0, 0, ("int64", guild.power))
 
 
@@ -131,8 +136,9 @@ def check_in(session, guild):
     session.change_role(GuildCanCheckIn=0)
     items.give_all(session, DAILY_GIFT)
     session.inform("Guild_GiftTaken")
+    guild.activity += WORTH_OF_CHECK_IN
     guild.note("CheckedIn", session.role["properties"]["Name"])
-    summary(session)
+    tell_members(session, guild)
 
 
 @member_request(LOG)
@@ -145,12 +151,12 @@ def tell_log(session, guild):
 
 @member_request(FIGURES)
 def tell_figures(session, guild):
-    """The level that the role has trained to, and who is online."""
-    members = [(one, one["Level"] * 5) for one in OTHERS if one["GuildName"] == guild.name]
-    members += [(one.role["properties"], store.owned(one, store.CONTRIBUTION)) for one in players_of(session, guild)]
+    """The level that the role has trained to, and the members."""
+    earned = {world.role["properties"]["RGuid"]: store.owned(world, store.CONTRIBUTION)
+              for world in session.server.worlds.values() if world.role}
     figures = [trained.get(session.rguid, 0)]
-    for one, contribution in members:
-        figures += [("int64", one["RGuid"]), one["Name"], one["Level"], guild.position_of(one), contribution]
+    for one in members_of(session, guild):
+        figures += [("int64", one["RGuid"]), one["Name"], one["Level"], guild.position_of(one), earned.get(one["RGuid"], one["Level"] * 5)]
     session.send_custom(GUILD, FIGURES, *figures)
 
 
@@ -168,7 +174,6 @@ def answer_applicant(session, guild, rguid, accepted):
         guild.note("Joined" if accepted else "Refused", applicant["Name"])
         if accepted:
             applicant["GuildName"] = guild.name
-            guild.members += 1
             session.send_custom(GUILD, WELCOME, TO_NEWCOMER, applicant["Name"])
     tell_applicants(session, guild)
     tell_members(session, guild)
@@ -177,7 +182,7 @@ def answer_applicant(session, guild, rguid, accepted):
 @answer(GUILD_REQUEST, LIST)
 def tell_guilds(session):
     session.send_custom(GUILD, LIST, *(value for one in guilds.values() for value in (
-        ("int64", one.id), one.name, one.levels[HALL], one.members, one.room, one.entry_level)))
+        ("int64", one.id), one.name, one.levels[HALL], len(members_of(session, one)), one.room, one.entry_level)))
 
 
 def tell_members(session, guild):
@@ -218,7 +223,6 @@ def may_enter(session):
 @answer(GUILD_REQUEST, JOIN)
 def join(session, id):
     if may_enter(session):
-        guilds[id].members += 1
         enter(session, guilds[id], MEMBER)
 
 
@@ -242,11 +246,13 @@ def found(session, name):
 @member_request(LEAVE)
 def leave(session, guild, event="Left"):
     """A guild that its leader leaves is no more."""
-    guild.members -= 1
     guild.note(event, session.role["properties"]["Name"])
     left[session.rguid] = clock.now()
     if session.role["properties"]["GuildPosition"] == LEADER:
-        for one in players_of(session, guild):
+        players = players_of(session, guild)
+        for one in members_of(session, guild):
+            one.update(NO_GUILD)
+        for one in players:
             if one is not session:
                 leave(one, guild)
                 one.inform("Guild_Dissolved", guild.name)

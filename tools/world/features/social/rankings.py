@@ -1,7 +1,9 @@
 """The rank lists. The role is in those that its level earns it a place in."""
 from feature import answer, command
-from features.social.chat import OTHERS
-from features.social.guilds import HALL, guilds
+from features import attributes, items
+from features.growth import forge
+from features.social.chat import OTHERS, partners_of, pieces_of
+from features.social.guilds import HALL, guilds, members_of
 
 RANK_REQUEST, RANK_LIST, WHOLE_LIST = 963, 400, 0
 
@@ -21,6 +23,9 @@ LAYOUTS = {
 }
 LAYOUTS["multi_matching_rank_list"] = LAYOUTS["single_matching_rank_list"]
 
+PARTNER_LIST, PIECE_LIST = "Partner_Fighting_Capacity_rank_list", "equip_fight_power_rank_list"
+KIND_OF_PIECE = {1: 1, 2: 3}  # by the list's number
+
 held = None  # the answers that a test keeps back
 
 
@@ -28,11 +33,24 @@ def power_of(player):
     return player.get("FightingCapacity", player["Level"] * 175)
 
 
-def values_of(player, number):
+def ranked(session, name, number, player):
+    """What the list goes by, which may be of his partners or of a piece; and what it shows of them."""
+    if name == PARTNER_LIST:
+        partners = partners_of(session, player)
+        first, second, *_ = [*partners, 0, 0]
+        return {"power": sum(partners.values()), "partner1": ("int64", first), "partner2": ("int64", second)}
+    if name == PIECE_LIST:
+        piece = pieces_of(session, player).get(KIND_OF_PIECE.get(number))
+        return {"power": 0} if not piece else {
+            "power": attributes.power([items.attributes_of(piece), *forge.bonuses_of(piece)]),
+            "piece": ("int64", piece["ConfigID"]), "stars": piece["EquipStar"]}
+    return {"power": power_of(player)}
+
+
+def values_of(player):
     level, wide = player["Level"], lambda value: ("int64", value)
-    return {"GuildName": "", **player, "id": wide(player["RGuid"]), "power": power_of(player), "score": 1000 + level * 12, "model": "",
-            "count": wide(level * 40), "title": int(level >= 20), "stars": 3, "piece": wide(600000 + number), "partner1": wide(20010002),
-            "partner2": wide(20010003 if level % 2 == 0 else 0), "frame": wide(player.get("HeadFrame", 0)), "clothing": 0, "jewelry": "", "tailor": "",
+    return {"GuildName": "", **player, "id": wide(player["RGuid"]), "score": 1000 + level * 12, "model": "", "count": wide(level * 40),
+            "title": int(level >= 20), "frame": wide(player.get("HeadFrame", 0)), "clothing": 0, "jewelry": "", "tailor": "",
             "weapon": 0, "partner": wide(player.get("CurrTransPartner", 0))}
 
 
@@ -42,24 +60,26 @@ def team_row(members, place):
     return [str(place), "".join("," + one["Name"] for one in members), ",".join(values), ("int64", 95_000 + 21_000 * place)]
 
 
-def rows_of(record, role):
-    by_power = "fight_power" in record or "Fighting_Capacity" in record
-    players = sorted([*OTHERS, role], key=power_of if by_power else lambda player: player["Level"], reverse=True)
+def rows_of(session, record):
+    players = sorted([*OTHERS, session.role["properties"]], key=lambda player: player["Level"], reverse=True)
     name, _, number = record.rpartition("_") if record[-1:].isdigit() else (record, "", "1")
     if name == "guild_fight_power_rank_list":
-        return [[("int64", one.id), str(one.flag), one.name, one.levels[HALL], one.members, one.room, one.activity,
+        return [[("int64", one.id), str(one.flag), one.name, one.levels[HALL], len(members_of(session, one)), one.room, one.activity,
                  ("int64", one.power)] for one in guilds.values() if one.power]
     if name == "multi_scene_rank_list":
-        return [team_row(players[3 * place:3 * place + 3], place + int(number)) for place in range(5)]
+        return [team_row(OTHERS[3 * place:3 * place + 3], place + int(number)) for place in range(4)]
     fields = LAYOUTS.get(name, "").split()
-    return [[values_of(player, int(number))[field] for field in fields] for player in players if fields]
+    rows = [{**values_of(player), **ranked(session, name, int(number), player)} for player in players]
+    if "fight_power" in name or name == PARTNER_LIST:
+        rows = sorted((row for row in rows if row["power"]), key=lambda row: row["power"], reverse=True)
+    return [[row[field] for field in fields] for row in rows if fields]
 
 
 @answer(RANK_REQUEST, WHOLE_LIST)
 def send_list(session, record):
     if held is not None:
         return held.append(record)
-    rows = rows_of(record, session.role["properties"])
+    rows = rows_of(session, record)
     session.send_custom(RANK_LIST, WHOLE_LIST, record, len(rows), *(value for row in rows for value in row))
 
 
