@@ -5,6 +5,12 @@ local Ui = require 'Ui'
 
 local QUEST, ACCEPT, HAND_IN, CRITERION_MET = 880, 1, 2, 15
 local OFFERED, FINISHED = 0, 2
+local TALK = GameObjectLayerManager.LayerMask.TalkDialogPanel  -- hides the labels over the units
+
+local FROM_FRONT, STRAIGHT = Vector3(0.7, 1.15, -3), Vector3(0, 0, 0)  -- where the model has no talk point
+
+-- The camera looks the NPC in the face. With 0 it follows the role again.
+local function look_at(npcId) CameraManager.Instance:FocusNPC(npcId, FROM_FRONT, STRAIGHT, false, true) end
 
 local function send(request, ...)
   local values = VarList()
@@ -48,6 +54,12 @@ function onshow()
     if request then send(table.unpack(request)) end
   end)
   show()
+  look_at(talk.npcId)
+  GameObjectLayerManager.BranchSetLayer(TALK, Layers.Number(GameDefine.LayerMask_InVisible))
 end
 
-function ondestroy() ClientEventManager.Instance:DispatchEvent('CloseExcuteTaskEffect') end
+function ondestroy()
+  look_at(0)
+  GameObjectLayerManager.RecoverLayer(TALK)
+  ClientEventManager.Instance:DispatchEvent('CloseExcuteTaskEffect')
+end
