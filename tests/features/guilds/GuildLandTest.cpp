@@ -168,7 +168,10 @@ TEST_F(GuildLandTest, AThiefIsChallengedAndCaughtForWhatHeHad) {
   Play(1);
   comeNear();
   TapWhenFree("MainLeftPanel/content/CB/HiredKiller");
-  Play(12);  // he runs to his last hiding place
+  Play(5);
+  const Vector3 place = Thief()->Position();
+  Play(3);
+  EXPECT_EQ(Thief()->Position(), place);  // he stands now
   comeNear();
   for (int blow = 0; blow < 10 && Thief() && !Thief()->IsDead(); ++blow) {
     TapWhenFree("JoyStickPanel/RB/RB/Attack");

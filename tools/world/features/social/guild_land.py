@@ -154,6 +154,17 @@ class Chase:
     def __init__(self, guild):
         self.guild, self.ends, self.is_over = guild, int(clock.now()) + CHASE_SECONDS, False
         self.hiding_places, self.runs_on = itertools.cycle(HIDING_PLACES), 0  # when he does
+        self.start = self.goal = HIDING_PLACES[-1]  # of his run
+
+    def run(self):
+        self.start, self.goal, self.runs_on = self.place(), next(self.hiding_places), clock.now() + STEP_SECONDS
+        return self.goal
+
+    def place(self):
+        """Where his run has brought him by now."""
+        way, run = math.dist(self.start, self.goal), THIEF["MoveSpeed"] * (clock.now() + STEP_SECONDS - self.runs_on)
+        share = min(run / way, 1) if way else 1
+        return [start + share * (goal - start) for start, goal in zip(self.start, self.goal)]
 
 
 chases = {}  # by the thieves' identities
@@ -203,7 +214,7 @@ def follow_thieves(session):
             del chases[thief]
             session.send_to_all(session.world.remove_object(thief))
         elif not is_challenged and clock.now() >= chase.runs_on:
-            chase.runs_on, place = clock.now() + STEP_SECONDS, next(chase.hiding_places)
+            place = chase.run()
             movement.motion(session, thief, place, speed=THIEF["MoveSpeed"])
             for member in there(session, chase.guild):
                 show_on_map(member, place)
@@ -212,7 +223,9 @@ def follow_thieves(session):
 @answer(BOUNTY, START_CHASE)
 def challenge(session):
     if thief := chased_by(guild_of(session)):
-        session.change_for_all(thief, Force=MONSTERS)
+        if session.world.objects[thief]["properties"]["Force"] != MONSTERS:
+            movement.motion(session, thief, chases[thief].place(), movement.STOP, speed=0)
+            session.change_for_all(thief, Force=MONSTERS)
         session.change_role(IsInChaseMode=1, ForceState=HUNTS)
 
 
