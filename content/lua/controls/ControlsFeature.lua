@@ -1,4 +1,4 @@
-local SkillBar = require 'SkillBar'
+local SkillBar, Ui = require 'SkillBar', require 'Ui'
 
 require('MainMenu').add { order = 11, text = 'SkillBar_Title', panel = 'SkillBarPanel' }
 
@@ -11,6 +11,22 @@ Patch.Set(SkillData, 'GetSkillGenreInfo', function(genre)
   usual[genre] = usual[genre] or { row.Skill01, row.Skill02, row.Skill03, row.Skill04 }
   for slot, skill in ipairs(SkillBar.skills(genre) or usual[genre]) do row['Skill0' .. slot] = skill end
   return row
+end)
+
+-- The press of a skill checks only its stamina.
+local ENERGY = 3  -- a "ConsumeType", as automatic fighting knows it too
+local function has_energy(id)
+  local skill = SkillData.GetSkillInfo(id)
+  for place, kind in ipairs(skill and skill.mConsumeType or {}) do
+    if kind == ENERGY and Ui.role():QueryPropInt64('Mp') < tonumber(skill.mConsumeValue[place]) then return false end
+  end
+  return true
+end
+local has_stamina = Patch.Original(JoyStickPanel, 'CheckStamina')
+Patch.Set(JoyStickPanel, 'CheckStamina', function(panel, id)
+  if has_energy(id) then return has_stamina(panel, id) end
+  Ui.tip 'Skill_NoEnergy'
+  return false
 end)
 
 -- Who steers, jumps or casts gives up what holds the role. The client says so in each frame until that has ended.

@@ -35,7 +35,7 @@ class StorePanelTest : public Shopper<GameTest> {
 
 TEST_F(StorePanelTest, APurchaseIsSentOnceAndTheLastPieceIsSoldOut) {
   OpenStore();
-  ASSERT_EQ(NumberCells(kGoods), 5);
+  ASSERT_EQ(NumberCells(kGoods), 6);
   EXPECT_EQ(TextAt(Goods(2, "Info/money/num")), "120");
   EXPECT_EQ(TextAt("CapitalPanel/Bar/Currency4/Coin/num"), "1500");
 
@@ -106,7 +106,7 @@ TEST_F(StorePanelTest, TabsAndFiltersChooseTheGoods) {
   Press(At("TabLay/1/Imabg"));
   Press(At("Storetype1/bottom/bottomBtn/bg"));
   Press(At("Storetype1/bottom/ScrollView/Viewport/Content/Medicine/Label"));
-  EXPECT_EQ(NumberCells(kGoods), 2);
+  EXPECT_EQ(NumberCells(kGoods), 3);
 
   Press(At("RightBtn/3"));
   EXPECT_FALSE(Widget(At("TabLay/3"))) << "it has no goods";

@@ -140,10 +140,11 @@ def get_angry(session, _victim, _skill):
 
 @on("tick")
 def calm_down(session):
+    """Who rests from a fight has his energy back."""
     role = tuple(session.role["id"])
     if skills.now() > last_hits.get(role, math.inf) + FIGHT_SECONDS * 1000:
         del last_hits[role]
-        session.change_role(LogicState=0)
+        session.change_role(LogicState=0, Mp=own(session, "MaxMp"))
 
 
 @on("hit")

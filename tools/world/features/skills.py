@@ -21,6 +21,7 @@ RESTORED = {"Hp": 13, "Mp": 15}
 OTHERWISE, BY_A_SKILL = 1, 2  # kinds of change; the second counts for the combo
 NOBODY, DAMAGE = (0, 0), 20
 SELF_BUFFS = {20010124: 30000001, 20010131: 30000020}
+ENERGY = "3"  # a "ConsumeType"
 FEAR, STUN, SILENCE = 30000010, 30000013, 30000019
 THROW_UP = {20010123}  # skills
 VICTIM_BUFFS = {20019003: STUN, 20019015: 30000002}
@@ -140,8 +141,14 @@ def end_stunt(session, caster, skill):
         session.send_to_all(stage(HAS_EFFECT, skill, caster, ("object", caster), ("byte", REAPPEARS)))
 
 
+def energy_for(skill):
+    return int(column(skill, "ConsumeValue")) if column(skill, "ConsumeType") == ENERGY else 0
+
+
 def pay_for(session, skill):
     session.announce("cast", skill)
+    if energy := energy_for(skill):
+        session.change_role(Mp=max(0, session.role["properties"]["Mp"] - energy))
     if milliseconds := int(column(skill, "CoolDownValue", 5000)):
         cool_down(session, int(column(skill, "CoolDownType", skill)), milliseconds)
     if skill in SELF_BUFFS:
@@ -151,6 +158,8 @@ def pay_for(session, skill):
 @answer(USE_SKILL)
 def use_skill(session, skill, x, y, z, facing, *aim):
     world, role = session.world, session.role["id"]
+    if session.role["properties"]["Mp"] < energy_for(skill):
+        return session.inform("Skill_NoEnergy")
     session.role.update(position=[x, y, z], orient=facing)
     point, target = list(aim[:3]), tuple(aim[3])
     kind = column(skill, "SkillStepType")

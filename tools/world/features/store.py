@@ -64,6 +64,7 @@ STOCK = {
     103: Goods(1, 1, "500003,1,0", SILVER, 120, limit=1),
     104: Goods(1, 1, "500001,1,1", JADE, 2, sort=1),
     105: Goods(1, 1, "500003,1,0", GOLD, 40),
+    106: Goods(1, 1, "500011,1,0", COPPER, 50, sort=1),
     121: Goods(1, 2, "500002,1,0", SILVER, 10, limit=10),
     122: Goods(1, 2, "540001,1,0", COPPER, 200, limit=10),
     123: Goods(1, 2, "550001,1,0", COPPER, 200, limit=10),
