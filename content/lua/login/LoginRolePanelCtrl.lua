@@ -134,6 +134,7 @@ local events = { CreatePanelUpdata = show_created, ChoosePanelUpdata = show_role
                  ReconnectCount = forget_request }
 
 function start()
+  SceneObject.Find('Root').Transform:FindChild('Role911').SceneObject:SetActive(true)  -- nobody stands behind the login
   IView.ClearUIData(self.ViewName)  -- an account is without roles only once
   for event, listener in pairs(events) do ClientEventManager.Instance:AddEventListener(event, listener) end
   Ui.click(self, 'Roles/Back', function() session:Back2LoginPanel() end)
