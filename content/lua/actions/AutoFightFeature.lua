@@ -26,3 +26,14 @@ events:AddEventListener('AutoFight_True', function()
 end)
 events:AddEventListener('AutoFight_False', function() light(false) end)
 events:AddEventListener('SceneLoaded', function() light(is_on()) end)
+
+-- The role is made anew after a dropped connection, and is set up at peace. It fights on then.
+local SECONDS_TO_SET_UP = 1
+local fought = false
+events:AddEventListener('ReconnectCount', function()
+  if role() then fought = is_on() end
+end)
+events:AddEventListener('Reconnect', function()
+  if not fought then return end
+  TimerManager.Instance:AddOnceTimer('FightOn', SECONDS_TO_SET_UP, function() UnitObjectManager.Instance:SetAutoFight(true) end)
+end)
