@@ -182,7 +182,7 @@ TEST_F(DailyPanelsTest, TheKindsOfCopiesBeginWithTheFirstActivityForOne) {
   OpenTab(3);
   const std::string strip = "content/CC/SubPanels/DungeonPanel/";
   EXPECT_EQ(TextOf(Part("JuanzhouPanel", strip + "Detail/Txt_1_18/Num")), "2/3");
-  EXPECT_EQ(TextOf(Part("JuanzhouPanel", strip + "Detail/OtherTxt")), "Next: trial 3");
+  EXPECT_EQ(TextOf(Part("JuanzhouPanel", strip + "Detail/OtherTxt")), "Trial 3 is next. Three a day count.");
   EXPECT_EQ(TextOf(Part("JuanzhouPanel", strip + "OnepeopleBtnCont/Viewport/Content/0/Frame/Text")),
             "Left: 1");
   Press(Frame("LC/Content/Common_BtnClose"));

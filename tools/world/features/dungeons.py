@@ -1,4 +1,5 @@
 """The chapters of the story with their levels and star chests, and the daily activities with their awards."""
+import itertools
 import time
 from collections import Counter
 
@@ -26,8 +27,17 @@ POINTS = 300  # for all foes of a practice
 
 SCENES = {DUNGEON: {"properties": {"SceneType": STORY, "Name": "Dungeon", "Resource": "10620001"}, "arrival": [0, 0, -10]},
           PRACTICE_YARD: {"properties": {"SceneType": 34, "Name": "Practice Yard", "Resource": "10620001"}, "arrival": [0, 0, -10]}}
-# The level that is played, its foes, who of them still stands, and the damage by player.
-run = {"level": 0, "cast": [], "foes": set(), "dealt": Counter(), "begun": 0}
+
+
+class Run:
+    """Of a team, or of who has none, through a level."""
+    def __init__(self, level, cast, foes):
+        self.level, self.cast, self.foes = level, cast, foes  # who of the cast still stands
+        self.dealt, self.begun = Counter(), time.time()  # the damage by player
+
+
+runs = {}  # by their scenes, which are copies of those above
+copies = itertools.count(1_000_000)
 
 PROPERTIES = {"DailyActivityValue": "dword", "VelishaTrialPassLevel": "dword"}
 RECORDS = {PASSES: ["qword", "qword", "byte"], CHESTS: ["qword", "byte", "byte", "byte"],
@@ -116,7 +126,7 @@ def begin_day(session, _is_new_week):
     for record in (ACTIVITIES, AWARDS):
         for id, *_ in records.rows(session, record):
             records.change(session, record, id, 1, 0)
-    session.change_role(DailyActivityValue=0, VelishaTrialPassLevel=0)
+    session.change_role(DailyActivityValue=0)
     complete(session, LOG_IN)
 
 
@@ -124,8 +134,8 @@ def complete_trial(session, level):
     """An activity may lead to a level."""
     for id, activity in table("ninja_delega").items():
         if activity.get("CustomType") == str(level):
-            complete(session, id)
-            session.change_role(VelishaTrialPassLevel=records.cells_of(session, ACTIVITIES, id)[1])
+            if complete(session, id):
+                session.change_role(VelishaTrialPassLevel=session.role["properties"]["VelishaTrialPassLevel"] + 1)
 
 
 def loot_of(level, is_first):
@@ -146,9 +156,20 @@ def players_in(session, place):
     return [one for one in session.server.sessions if one.entered and one.world.scene_id == place]
 
 
+def find_place(session, scene, level):
+    """Where the team plays this level or has ended another, or else a place of its own."""
+    for one in [session, *teams.mates(session)]:
+        place = one.world.scene_id
+        if place in runs and one.world.scene["ID"] == scene and (runs[place].level == level or not runs[place].foes):
+            return place
+    place, scenes = next(copies), session.world.scenes
+    scenes[place] = {**scenes[scene], "properties": dict(scenes[scene]["properties"]), "objects": {}}
+    return place
+
+
 @answer(CHAPTER, ENTER)
 def enter(session, level):
-    """Who comes to a level that is being played joins in."""
+    """Who comes to a level that his team is playing joins in."""
     kind, number = divmod(level, 1000)
     if kind == TRIALS and records.has(session, PASSES, level):
         return
@@ -156,14 +177,15 @@ def enter(session, level):
         foes = [{**npc(FOX_KING, [0, 0, -3], Hp=600, MaxHp=600), "records": {"damage_absorb_rec": [[1, SHIELD]]} if kind == TOWER else {}}]
     else:
         foes = [npc(FOX, [x, 0, -4], Hp=80, MaxHp=80) for x in (-1, 1)]
-    place = PRACTICE_YARD if kind == PRACTICE else DUNGEON
+    place = find_place(session, PRACTICE_YARD if kind == PRACTICE else DUNGEON, level)
     inside = [one for one in players_in(session, place) if one is not session]
-    if run["level"] == level and run["foes"] and inside:
+    if inside and runs[place].foes:
         return session.visit_scene(place)
     objects = {session.world.identify(foe): foe for foe in foes}
     session.world.scenes[place]["objects"] = {**{one.world.role_id: one.role for one in inside}, **objects}
-    run.update(level=level, cast=foes, foes=set(objects), dealt=Counter(), begun=time.time())
-    session.world.scenes[DUNGEON]["properties"]["SceneType"] = OTHER_TYPES.get(kind, STORY)
+    runs[place] = Run(level, foes, set(objects))
+    if kind != PRACTICE:
+        session.world.scenes[place]["properties"]["SceneType"] = OTHER_TYPES.get(kind, STORY)
     for one in inside:  # who has stayed after the last fight
         one.send(*one.world.show_objects(foes))
         tell_progress(one)
@@ -181,24 +203,26 @@ def leave(session):
 
 @on("entering")
 def choose_fight_mode(session):
-    session.role["properties"]["ClientFightMode"] = int(session.world.scene_id in SCENES and run["level"] // 1000 in CLIENT_FIGHTS)
+    run = runs.get(session.world.scene_id)
+    session.role["properties"]["ClientFightMode"] = int(bool(run) and run.level // 1000 in CLIENT_FIGHTS)
 
 
 @on("ready")
 def tell_progress(session):
-    if session.world.scene_id in SCENES and run["level"]:
-        left = len(run["foes"])
-        session.send_custom(CHAPTER, PROGRESS, ("int64", run["level"]), left, POINTS - POINTS * left // len(run["cast"]))
+    if run := runs.get(session.world.scene_id):
+        left = len(run.foes)
+        session.send_custom(CHAPTER, PROGRESS, ("int64", run.level), left, POINTS - POINTS * left // len(run.cast))
 
 
 @on("killed")
 def count_kill(session, id):
-    if id not in run["foes"]:
+    run = runs.get(session.world.scene_id)
+    if not run or id not in run.foes:
         return
-    run["foes"].remove(id)
+    run.foes.remove(id)
     for one in players_in(session, session.world.scene_id):
-        if not run["foes"]:
-            finish(one, run["level"])
+        if not run.foes:
+            finish(one, run.level)
         tell_progress(one)
 
 
@@ -213,11 +237,12 @@ def finish(session, level):
 @on("ready")
 @on("hit")
 def tell_damage(session, *_hit):
-    if session.world.scene_id != DUNGEON or run["level"] // 1000 not in (TEAMS, TOWER):  # the client lists it only there
+    run = runs.get(session.world.scene_id)
+    if not run or run.level // 1000 not in (TEAMS, TOWER):  # the client lists it only there
         return
-    dealt, players = run["dealt"], players_in(session, DUNGEON)
-    lost = sum(foe["properties"]["MaxHp"] - foe["properties"]["Hp"] for foe in run["cast"])
+    dealt, players = run.dealt, players_in(session, session.world.scene_id)
+    lost = sum(foe["properties"]["MaxHp"] - foe["properties"]["Hp"] for foe in run.cast)
     dealt[session.rguid] += lost - dealt.total()
     roles = [one.role["properties"] for one in players]
     for one in players:
-        damage_list(one, [[role["RGuid"], role["Name"], dealt[role["RGuid"]], int(time.time() - run["begun"])] for role in roles])
+        damage_list(one, [[role["RGuid"], role["Name"], dealt[role["RGuid"]], int(time.time() - run.begun)] for role in roles])

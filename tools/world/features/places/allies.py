@@ -35,7 +35,7 @@ def sides(session):
 
 def may_join(session, partner):
     """Some scenes have no partners, and a practice those of some types."""
-    scene, practice = table("scene", "scene_battle")[session.world.scene_id], find("Partner_Ation", Scene=session.world.scene_id)
+    scene, practice = table("scene", "scene_battle")[session.world.scene["ID"]], find("Partner_Ation", Scene=session.world.scene["ID"])
     return (table("partner_scene")[int(scene.get("PartnerScene", 1))].get("DisplayType") != WITHOUT_PARTNERS
             and (practice is None or companions.CATALOGUE[partner].get("Type", "0") in practice.get("PartnerType").split(",")))
 

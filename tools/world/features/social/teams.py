@@ -34,7 +34,7 @@ RECORDS = {MEMBERS: [kind for kind, _ in MEMBER.values()],
 @command("teammate")
 def add_member(session, **fields):
     """A row for the role's team; the fields are those of MEMBER."""
-    fields = {"scene": session.world.scene_id, "main_scene": session.world.scene_id, **fields}
+    fields = {"scene": session.world.scene["ID"], "main_scene": session.world.scene["ID"], **fields}
     row = [fields.get(name, usual) for name, (_, usual) in MEMBER.items()]
     records.append(session, MEMBERS, row)
 
@@ -255,7 +255,7 @@ def catch_up(session):
 def take_along(session):
     """Who follows the role comes to its scene too."""
     leader, scene = session.rguid, session.world.scene_id
-    update_member(session, scene=scene, line=1)
+    update_member(session, scene=session.world.scene["ID"], line=1)
     for one in mates(session):
         if one.role["properties"].get("TeamFollowRGUID") == leader and one.world.scene_id != scene:
             go_to_leader(one)
