@@ -50,6 +50,14 @@ TEST_F(SkillBarTest, AnotherGenreHasItsOwnSkills) {
   EXPECT_TRUE(PlayUntil([&] { return Panel().GetSkillIdByIndex(0) != kEmberGust; }));
 }
 
+TEST_F(SkillBarTest, ASkillGrowsForMoneyOnceTheRoleIsReady) {
+  Tap(PlaceOf(Part("Learnt1")));
+  TapWhenFree("SkillInfoPanel/Window/Raise");
+  EXPECT_TRUE(PlayUntil([] { return TextAt("SkillInfoPanel/Window/Level") == "Level 2 of 3"; }));
+  EXPECT_EQ(TextAt("SkillInfoPanel/Window/Next"), "It can grow once you are at level 15.");
+  EXPECT_FALSE(Widget("SkillInfoPanel/Window/Raise"));
+}
+
 TEST_F(SkillBarTest, APotionFitsOnlyItsButton) {
   auto chosen = [](int kind) {
     return Role().DataObject()->QueryRecordInt64("potion_button_rec", kind - 1, 0);

@@ -4,7 +4,6 @@ local Potions, SkillBar, Ui = require 'Potions', require 'SkillBar', require 'Ui
 
 local SLOTS, POTIONS, OPEN = 4, 3, 2
 local SKILL_BAR, NEXT_GENRE = 514, 4
-local LEARNT = 'skill_category_level_rec'
 local SEEN, PALE = Color(1, 1, 1, 1), Color(1, 1, 1, 0.4)
 local skills, potions, orders = {}, {}, {}  -- the dragged objects, whose names tell the server what they are
 local learnt_icons, equipped_icons = {}, {}  -- a finger may have carried them away
@@ -35,24 +34,14 @@ local function show_potions()
   end
 end
 
--- Those of the genre.
-local function learnt()
-  local role, ids = Ui.role(), {}
-  for row = 0, role:GetRecordRows(LEARNT) - 1 do
-    if role:QueryRecordInt64(LEARNT, row, 0) == RolePropQueryMgr.CurSkillCategory then
-      table.insert(ids, role:QueryRecordInt(LEARNT, row, 1))
-    end
-  end
-  return ids
-end
-
 local function show_genre()
   Ui.text(self, 'Window/Genre/Text', Ui.say(SkillInfoData.GetSkillGenreInfo(1, RolePropQueryMgr.CurSkillCategory).GenreName))
-  Ui.rows(self, 'Window/Learnt', learnt(), function(path, id, number)
+  Ui.rows(self, 'Window/Learnt', SkillBar.learnt(RolePropQueryMgr.CurSkillCategory), function(path, id, number)
     local skill = SkillInfoData.GetSkillInfo(id)
     skills[number].Name = tostring(id)
     picture(learnt_icons[number], skill.IconPath)
     Ui.text(self, path .. '/Name', Ui.say(skill.Name))
+    Ui.click(self, path, function() Ui.open('SkillInfoPanel', id) end)
   end)
   show_skills()
 end

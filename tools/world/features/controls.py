@@ -4,11 +4,11 @@ import math
 
 import records
 from feature import answer, on
-from features import items, skills
-from tables import rows, table
+from features import items, skills, store
+from tables import find, rows, table
 
 UNLOCK_SLOT, SKILL_BAR, ORDERS, ITEM = 513, 514, 883, 516  # from the client
-EQUIP, TAKE_OFF, NEXT_GENRE, FILL = 2, 3, 4, 6
+RAISE, EQUIP, TAKE_OFF, NEXT_GENRE, FILL = 1, 2, 3, 4, 6
 DRINK = 0
 FOLLOW_UP, RECHARGE = 704, 708
 READY, OPEN = 1, 2
@@ -60,6 +60,18 @@ def own(session, name):
 def unlock_slot(session, number):
     if records.rows(session, "skill_bar_unlock_rec")[number - 1] == [READY]:
         records.set_cell(session, "skill_bar_unlock_rec", number - 1, 0, OPEN)
+
+
+@answer(SKILL_BAR, RAISE)
+def raise_skill(session, skill):
+    known = records.rows(session, "skill_category_level_rec")
+    row = next(row for row, (_, learnt, _) in enumerate(known) if learnt == skill)
+    level = known[row][2] + 1
+    step = find("skill_up_consume", SkillId=skill, Level=level)
+    if step is None or own(session, "Level") < int(step.get("LevelUpNRL")):
+        return
+    if store.charge(session, money=f"{step.get('MoneyType')}:{step.get('MoneyNum')}"):
+        records.set_cell(session, "skill_category_level_rec", row, 2, level)
 
 
 @answer(SKILL_BAR, EQUIP)
