@@ -5,7 +5,7 @@ import math
 
 from feature import answer, command
 from features import clock, movement
-from features.places.duels import can_fight
+from features.places.duels import can_fight, provoke
 from tables import table
 from world import custom
 
@@ -15,8 +15,9 @@ BEGIN, HAS_EFFECT = 1, 4  # stages
 AT_NOTHING, AT_TARGET, AT_POINT, AT_POINTS, AT_TARGETS = range(5)
 HURT, STAGGERS, FLIES, ABSORBED, DEATH, REAPPEARS, MOVED_ON, JUMPS_OVER = 1, 3, 8, 21, 22, 23, 24, 29  # what a stage does to a unit
 AT_PLACES = {"Skill_MutiPositionAOE", "Skill_MutiPositionFlyAOE"}  # steps
+AT_UNITS = {"Skill_TargetAOE1", "Skill_Remote2", "Skill_Remote3", "Skill_Remote4"}
 SHOTS = {"Skill_Remote1", "Skill_Remote2"}  # steps that report each frame of a flight
-ROUND_THE_CASTER = {"1", "3", "6", "9", "10"}  # shapes
+ROUND_THE_CASTER, FAN = {"1", "3", "6", "9", "10"}, "3"  # shapes
 RESTORED = {"Hp": 13, "Mp": 15}
 OTHERWISE, BY_A_SKILL = 1, 2  # kinds of change; the second counts for the combo
 NOBODY, DAMAGE = (0, 0), 20
@@ -84,10 +85,18 @@ def victims(world, caster, skill):
     own = world.objects[tuple(caster)]
     _, aimed = casts.get((tuple(caster), skill), (0, own["position"]))
     centre = own["position"] if shape.get("HitShape", "1") in ROUND_THE_CASTER else aimed
+    angle = float(shape.get("HitShapeParam3")) if shape.get("HitShape") == FAN else 360
     foes = {1: 2, 2: 1}.get(own["properties"].get("Force"))
     return [id for id, one in world.objects.items()
             if (foes and one["properties"].get("Force") == foes or can_fight(world, own, one)) and not one["properties"].get("Dead")
-            and math.dist(one["position"], centre) <= float(shape.get("HitShapeParam2", 0))]
+            and math.dist(one["position"], centre) <= float(shape.get("HitShapeParam2", 0)) and is_before(own, one["position"], angle)]
+
+
+def is_before(own, place, angle):
+    """Within so many degrees, half of them to each side."""
+    x, _, z = (there - here for there, here in zip(place, own["position"]))
+    aside = (math.atan2(x, z) - own.get("orient", 0) + math.pi) % math.tau - math.pi
+    return not (x or z) or abs(math.degrees(aside)) <= angle / 2
 
 
 def absorb(session, id, by, skill, damage):
@@ -135,6 +144,13 @@ def cool_down(session, type, milliseconds):
     session.send(world.add_rows(role, "cool_down_rec", [[type, now(), now() + milliseconds, milliseconds]]))
 
 
+def power(session, skill):
+    """What a hit of the role takes, or its buff gives."""
+    row = table("skill_level").get(skill)
+    levels = {known: level for _, known, level in session.world.rows_of(session.role["id"], "skill_category_level_rec")}
+    return int(row.get("Parameter1")) + int(row.get("ParameterLevel1")) * (levels.get(skill, 1) - 1) if row is not None else DAMAGE
+
+
 def end_stunt(session, caster, skill):
     """Who has vanished in a stunt waits to be called back."""
     if column(skill, "SkillStepType") == "Kelvaro_Stunt":
@@ -152,7 +168,7 @@ def pay_for(session, skill):
     if milliseconds := int(column(skill, "CoolDownValue", 5000)):
         cool_down(session, int(column(skill, "CoolDownType", skill)), milliseconds)
     if skill in SELF_BUFFS:
-        add_buff(session, session.role["id"], SELF_BUFFS[skill], value=25)
+        add_buff(session, session.role["id"], SELF_BUFFS[skill], value=power(session, skill))
 
 
 @answer(USE_SKILL)
@@ -165,7 +181,7 @@ def use_skill(session, skill, x, y, z, facing, *aim):
     kind = column(skill, "SkillStepType")
     if kind == "Skill_MutiTargetAOE1":
         message = begin(world, role, skill, targets=victims(world, role, skill) or [target])
-    elif kind in ("Skill_Remote2", "Skill_Remote3") and target in world.objects:
+    elif kind in AT_UNITS and target in world.objects:
         message = begin(world, role, skill, target=target)
     else:
         message = begin(world, role, skill, point=point)
@@ -192,7 +208,8 @@ def strike(session, skill, target, *_):
             return
         last_shots[shot] = casts.get(shot)
     for victim in [target] if tuple(target) in session.world.objects else victims(session.world, role, skill):
-        hurt(session, victim, role, skill)
+        provoke(session, tuple(victim))
+        hurt(session, victim, role, skill, power(session, skill))
         reel(session, victim, role, skill)
         session.announce("hit", tuple(victim), skill)
         if skill in VICTIM_BUFFS and VICTIM_BUFFS[skill] not in [row[0] for row in session.world.rows_of(victim, "buff_rec")]:
@@ -222,7 +239,7 @@ def client_begins(session, skill, _index, _target, x, y, z, *_):
 def client_strikes(session, skill, _index, *struck):
     for victim in struck:
         if tuple(victim) in session.world.objects:
-            hurt(session, victim, session.role["id"], skill)
+            hurt(session, victim, session.role["id"], skill, power(session, skill))
             session.announce("hit", tuple(victim), skill)
 
 

@@ -58,8 +58,8 @@ def spare(session, protection):
         session.change_for_all(session.role["id"], **{protection: int(not session.role["properties"].get(protection))})
 
 
-@on("hit")
-def provoke(session, victim, _skill):
+def provoke(session, victim):
+    """Before the damage, with which the victim's client shows whether it is a foe's."""
     role, other = session.role, session.world.objects[victim]
     if not are_opponents(role, other) and can_fight(session.world, role, other) and not is_answered(role, other) and not is_answered(other, role):
         session.send_to_all(session.world.add_rows(role["id"], "fight_back_rec", [[other["properties"].get("RGuid", 0)]]))
