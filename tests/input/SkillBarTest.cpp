@@ -53,7 +53,7 @@ TEST_F(SkillBarTest, AnotherGenreHasItsOwnSkills) {
 TEST_F(SkillBarTest, ASkillGrowsForMoneyOnceTheRoleIsReady) {
   Tap(PlaceOf(Part("Learnt1")));
   TapWhenFree("SkillInfoPanel/Window/Raise");
-  EXPECT_TRUE(PlayUntil([] { return TextAt("SkillInfoPanel/Window/Level") == "Level 2 of 3"; }));
+  EXPECT_TRUE(PlayUntil([] { return TextAt("SkillInfoPanel/Window/Level").starts_with("Level 2 of 3"); }));
   EXPECT_EQ(TextAt("SkillInfoPanel/Window/Next"), "It can grow once you are at level 15.");
   EXPECT_FALSE(Widget("SkillInfoPanel/Window/Raise"));
 }

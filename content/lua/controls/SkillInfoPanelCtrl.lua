@@ -17,7 +17,7 @@ local function draw()
   local can_grow = following and following.LevelUpNRL <= RolePropQueryMgr.Level
   Ui.text(self, 'Window/Name', Ui.say(skill.Name))
   Ui.picture(self, 'Window/Icon', skill.IconPath)
-  Ui.text(self, 'Window/Level', Ui.say('Skill_Level', level, skill.MaxLevel))
+  Ui.text(self, 'Window/Level', Ui.say('Skill_Level', level, skill.MaxLevel, SkillData.GetSkillInfo(id).mConsumeValue[1]))
   Ui.text(self, 'Window/About', Ui.say(skill.SkillInfoId, power(id, level)))
   Ui.text(self, 'Window/Next',
     can_grow and Ui.say('Skill_Next', power(id, level + 1), power(id, level), Ui.money(following.MoneyType, following.MoneyNum))
