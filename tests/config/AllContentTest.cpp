@@ -118,7 +118,8 @@ TEST_F(AllContentTest, AScriptThatStandsInForReadsOrParsersMayClearTheTableMeanw
         table_class():Clear()
       end
     end
-    for _, patch in ipairs(patches) do Patch.Remove(table.unpack(patch)) end)");
+    for _, patch in ipairs(patches) do Patch.Remove(table.unpack(patch)) end
+    for name in tables:gmatch('%S+') do _G[name]():Clear() end  -- what one has put into another's rows)");
 }
 
 }  // namespace
