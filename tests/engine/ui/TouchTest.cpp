@@ -119,6 +119,17 @@ TEST_F(TouchTest, TellsTheEventsOfATouchInOrder) {
   EXPECT_EQ(Told(), "bin:down bin:up ");
 }
 
+TEST_F(TouchTest, WhatAppearsBelowAFingerAtRestIsEntered) {
+  Show("<Object name='late'><Image/></Object>");
+  SceneObject& late = At("late").GetSceneObject();
+  late.Add<Hovered>();
+  late.SetActive(false);
+  Press(kMiddle);
+  late.SetActive(true);
+  Frame();
+  EXPECT_EQ(Told(), "late:enter ");
+}
+
 TEST_F(TouchTest, FingersAreFollowedEachByItselfAndNoQuickTapIsLost) {
   Show(
       "<Object name='a'><Image/></Object><Object name='b'><RectTransform AnchoredPosition='300 "

@@ -25,9 +25,9 @@ class Contact {
   void Follow(const Touch& touch) {
     mEvent->position = touch.position;
     mEvent->delta = touch.delta;
-    if (touch.phase == TouchPhase::Stationary) return;
     mEvent->hit = EventSystem::HitTopmost(touch.position);
-    Hover(mEvent->hit.Get());
+    Hover(mEvent->hit.Get());  // also of a finger at rest, as something may have appeared below it
+    if (touch.phase == TouchPhase::Stationary) return;
     if (touch.phase == TouchPhase::Began) Press();
     if (touch.delta != Vector2(0)) Drag();
     if (touch.phase >= TouchPhase::Ended) Release(touch.phase == TouchPhase::Ended);
