@@ -229,7 +229,7 @@ TEST_F(QuestRulesTest, AchievementsAreListedClaimableFirstAndNoCountRunsBeyondTh
   Subscriptions listening;
   listening.Event("AchievementSeverDataEvent", [&](const Value& kinds) {
     for (const auto& kind : kinds.As<std::vector<Own<AchievementSeverData>>>())
-      for (const auto& entry : kind->data)
+      for (const auto& entry : *kind->data)
         listed += fmt::format("{}:{} ", entry->conf->ID, entry->currentProgress);
   });
   VarList reply;

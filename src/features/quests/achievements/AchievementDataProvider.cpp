@@ -49,8 +49,9 @@ Own<AchievementSeverData> ReadKind(ReplyValues& reply) {
   kind->achievementType = reply.Int();
   kind->typeCurrentProgress = reply.Int();
   kind->typeAllProgress = reply.Int();
-  kind->data = AchievementDataProvider::GetAchievementDataList_order(
-      AchievementDataProvider::GetAchievementDataList(reply.List(APPRENTICE_RGUID + 1, ReadAchievement)));
+  kind->data = std::make_shared<AchievementDataProvider::Entries>(
+      AchievementDataProvider::GetAchievementDataList_order(AchievementDataProvider::GetAchievementDataList(
+          reply.List(APPRENTICE_RGUID + 1, ReadAchievement))));
   return kind;
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "config/SharedRows.h"
 #include "engine/core/Nullable.h"
 #include "features/quests/achievements/AchievementData.h"
 
@@ -51,7 +52,7 @@ class AchievementSeverData : public Object {
  public:
   int achievementType = 0;
   int typeCurrentProgress = 0, typeAllProgress = 0;
-  Nullable<std::vector<Own<AchievementSeverItemData>>> data;
+  SharedRows<AchievementSeverItemData> data;
 };
 
 class AchievementSeverRedData : public Object {

@@ -115,20 +115,22 @@ void AchievementPanel::onClickTabToogleHandler(bool on, int type) {
   bool known = false;
   cachaTableIsHave(type, known);
   if (!known) return AchievementDataProvider::GetAchievement_DataList(type);
-  for (const Own<AchievementSeverData>& kind : std::vector(mAchievement_table))
-    if (kind->achievementType == type) ShowKind(*kind);
+  ShowKinds(type);
 }
 
 void AchievementPanel::OnAchievementSeverDataEvent(const Value& list) {
   PATCHABLE(this, list);
   const auto kinds = list.As<std::vector<Own<AchievementSeverData>>>();
   if (kinds.empty()) return;
-  arg = kinds[0];
+  const Own<AchievementSeverData> received = arg = kinds[0];
   bool known = false;
   for (Own<AchievementSeverData>& kind : mAchievement_table)
-    if (kind->achievementType == arg->achievementType) kind = arg, known = true;
-  if (!known) mAchievement_table.push_back(arg);
-  ShowKind(*kinds[0]);
+    if (kind->achievementType == received->achievementType) kind = received, known = true;
+  if (!known) {
+    mAchievement_table.push_back(Make<AchievementSeverData>());
+    *mAchievement_table.back() = *received;  // with the same list
+  }
+  ShowKinds(received->achievementType);
 }
 
 int AchievementPanel::cachaTableIsHave(int achievementType, bool& isHave) const {
@@ -137,9 +139,14 @@ int AchievementPanel::cachaTableIsHave(int achievementType, bool& isHave) const 
   return isHave ? achievementType : 0;
 }
 
+void AchievementPanel::ShowKinds(int type) {
+  for (const Own<AchievementSeverData>& kind : std::vector(mAchievement_table))
+    if (kind->achievementType == type) ShowKind(*kind);
+}
+
 void AchievementPanel::ShowKind(const AchievementSeverData& kind) {
   SetSmartContentZero();
-  SmartController->setData(kind.data, true);
+  kind.data ? SmartController->setData(*kind.data, true) : SmartController->setData({}, true);
   mCompletedProgressText->SetContent(fmt::format("{}/{}", kind.typeCurrentProgress, kind.typeAllProgress));
   mCompletedSlide->GetSceneObject().SetActive(true);
   mCompletedSlide->SetSlider(

@@ -44,6 +44,7 @@ class AchievementPanel : public IView {
   void SetSmartContentZero();
   void SetRed();
   void SetAchievementRed(const Value& marks);
+  HIDDEN void ShowKinds(int type);
   HIDDEN void ShowKind(const AchievementSeverData& kind);
 
   std::vector<Ref<ImageToggleBtn>> WIDGET(mTabToggle, "content/CC/LeftBtnLC/TabLay/type{}", 1, 7);
