@@ -253,8 +253,7 @@ void CameraManager::UpdateZoom() {
       if (SetFightAutoZoomOut()) UpdateAndResetCameraAction(finalAttackDistance());
       return;
     case CameraAction_Boss:
-      if (mLengthcoefficient != finalAttackDistance() &&
-          PlayerPrefsManager::Instance->ViewAngle() != CameraMode_25)
+      if (PlayerPrefsManager::Instance->ViewAngle() != CameraMode_25)
         UpdateAndResetCameraAction(finalAttackDistance());
       return;
     case CameraAction_Fashion:

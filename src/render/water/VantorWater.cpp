@@ -28,7 +28,7 @@ void VantorWater::OnDisabled() {
     RenderTarget::GiveBack(std::exchange(*target, nullptr).Get());
   for (Cameras* cameras : {&m_ReflectionCameras, &m_RefractionCameras})
     for (const auto& [drawing, helper] : std::exchange(*cameras, {}))
-      if (helper) helper->GetSceneObject().DestroyNow();
+      if (Ref<Camera> camera = helper.As<Ref<Camera>>()) camera->GetSceneObject().DestroyNow();
 }
 
 void VantorWater::SetReflectionNeedUpdate() {

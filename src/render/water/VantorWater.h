@@ -58,8 +58,7 @@ class VantorWater : public SurfaceHooks {
  private:
   OPEN_TO_SCRIPTS;
 
-  using Cameras =
-      std::vector<std::pair<Ref<Camera>, Ref<Camera>>>;  // a helper for each that draws the surface
+  using Cameras = ValueMap;  // a helper for each that draws the surface
 
   static void CalculateReflectionMatrix(Matrix& reflectionMat, const Vector4& plane);
   Vector4 CameraSpacePlane(const Camera& cam, const Vector3& pos, const Vector3& normal,

@@ -146,12 +146,13 @@ void VantorWater::ProvideTarget(Own<RenderTarget>& target, int& madeSize, bool& 
 
 Camera* VantorWater::ProvideCamera(Cameras& cameras, Camera& drawing, const char* name) {
   for (const auto& [served, helper] : cameras)
-    if (served.Get() == &drawing && helper) return helper.Get();
+    if (served.As<Ref<Camera>>().Get() == &drawing)
+      if (Ref<Camera> known = helper.As<Ref<Camera>>()) return known.Get();
   Camera& helper =
       CreateRequestCamera(fmt::format("{}{} for {}", name, InstanceNumber(), drawing.InstanceNumber()));
   helper.GetTransform().SetPosition(GetTransform().Position());
   helper.GetTransform().SetRotation(GetTransform().Rotation());
-  cameras.emplace_back(&drawing, &helper);
+  cameras.emplace_back(ToValue(Ref(&drawing)), ToValue(Ref(&helper)));
   return &helper;
 }
 

@@ -7,11 +7,13 @@ namespace game {
 
 bool HeldEffects::Start(const std::string& timer, float seconds, const TimerCallback& end,
                         const ValueList& args) {
-  if (TimerManager::Instance->HasTimer(timer)) return false;
-  EndLost();
-  mTimers[timer] = {end, args};
-  TimerManager::Instance->AddOnceTimer(timer, seconds, end, args);
-  return true;
+  const bool isFirst = !TimerManager::Instance->HasTimer(timer);
+  if (isFirst) {
+    EndLost();
+    mTimers[timer] = {end, args};
+  }
+  TimerManager::Instance->AddOnceTimer(timer, seconds, end, args);  // changes nothing while one runs
+  return isFirst;
 }
 
 void HeldEffects::Stop(const std::string& timer) {
