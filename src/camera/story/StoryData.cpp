@@ -19,11 +19,10 @@ void StoryData::LoadConfigComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(o, obj);
   ConfigFile(o).Empty(mConfigDic).Each<StoryItem>("storys/story", [](const Own<StoryItem>& row) {
     try {
-      if (!Column("NextBB").As<std::string>().empty()) {
-        std::vector<int> next = Column("NextBB").Split(",").Required();
-        if (next.size() < 2) throw Error("NextBB: it has no delay");
-        row->nextBB = next[0];
-        row->delay = next[1];
+      if (std::optional<std::vector<int>> next = Column("NextBB").Split(",").Required().OrNothing()) {
+        if (next->size() < 2) throw Error("NextBB: it has no delay");
+        row->nextBB = next->at(0);
+        row->delay = next->at(1);
       }
       mConfigDic[row->ID] = row;
     } catch (const Error& error) {

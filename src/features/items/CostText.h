@@ -25,11 +25,9 @@ std::optional<std::pair<First, Second>> TwoNumbers(std::string_view text, std::s
   return std::pair(first, ParseNumber<Second>(parts[1]));
 }
 
-// Of the column "3-7" the first or the second number.
-template <int which>
-int NumberOfPair(std::string text, std::string_view separator) {
-  auto parts = ReadDelimited<std::vector<std::string>>(text, separator);
-  return parts.size() == 2 ? ParseNumber<int>(parts[which]) : 0;
+// Of the column "3-7", from which two fields come. Their row reads it once, into a hidden field before them.
+inline std::pair<int, int> NumberPair(std::string text, std::string_view separator) {
+  return TwoNumbers(text, separator).value_or(std::pair(0, 0));
 }
 
 // "501:2": item and count. There is always a cost.

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "config/Column.h"
+#include "config/ParsedColumns.h"
 
 namespace game {
 
@@ -37,30 +37,30 @@ class QuestCriteriaItem : public Object {
   int64_t ID = Column("ID").As<int>();
   uint8_t COLUMN(CriteriaType);  // QuestCriteriaTypes
   std::string TrackInfo = Column("TrackInfoID");
-  Counts COLUMN(KillNpcList).Split(";,").OrNothing();
+  Counts KillNpcList = CountsIn(Column("KillNpcList"));
   bool COLUMN(CreateNpcBelong);
   bool COLUMN(ShareNpc);
   int64_t COLUMN(TargetNpc);
   int COLUMN(UseDist);
-  Counts COLUMN(UseItem).Split(";,").OrNothing();
+  Counts UseItem = CountsIn(Column("UseItem"));
   int COLUMN(SceneID);
   float Radius = float(Column("Radius").As<int>());
   std::string PositionStr = Column("Position");
-  Vector3 COLUMN(Position);
+  Vector3 Position = PlaceIn(Column("Position"));
   std::string DialogID = Column("TalkID");
-  Counts COLUMN(RecoverItems).Split(";,").OrNothing();
-  Counts COLUMN(GiveItems).Split(";,").OrNothing();
+  Counts RecoverItems = CountsIn(Column("RecoverItems"));
+  Counts GiveItems = CountsIn(Column("GiveItems"));
   int64_t COLUMN(FlopNpc);
   std::string CollectItemStr = Column("CollectItemList");
   std::string COLUMN(CollectItemDesc);
-  Counts COLUMN(ConvoyNpcList).Split(";,").OrNothing();
-  Counts PassChapterSceneList = Column("PassChapterScene").Split(";,").OrNothing();
+  Counts ConvoyNpcList = CountsIn(Column("ConvoyNpcList"));
+  Counts PassChapterSceneList = CountsIn(Column("PassChapterScene"));
   bool COLUMN(NotOpenPanel).Is(1);
   int COLUMN(ConvoyTime);
-  Vector3 COLUMN(ConvoyBorn).Split(";");
+  Vector3 ConvoyBorn = PlaceIn(Column("ConvoyBorn"), ';');
   int COLUMN(ConvoyCondition);
   std::string TargetNpcPosStr = Column("TargetNpcPos");
-  Vector3 COLUMN(TargetNpcPos);
+  Vector3 TargetNpcPos = PlaceIn(Column("TargetNpcPos"));
   int COLUMN(cgID);
   int COLUMN(GatherTime);
   int COLUMN(NeedGatherIndex);
@@ -104,8 +104,8 @@ class QuestCriteriaItem : public Object {
   std::string waitStoryIDStr = Column("WaitStoryID");
   std::string DestroyNpcEffectIDStr = Column("DestroyNpcEffectID");
 
-  std::vector<int64_t> COLUMN(DoingDisplayNpc).Split(";");
-  std::vector<int64_t> COLUMN(DoingHideNpc).Split(";");
+  std::vector<int64_t> DoingDisplayNpc = IdsIn(Column("DoingDisplayNpc"));
+  std::vector<int64_t> DoingHideNpc = IdsIn(Column("DoingHideNpc"));
   int COLUMN(AcceptTriggerStory);
   std::string COLUMN(Prefix);
   std::string COLUMN(PanelPrefix);

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "config/Column.h"
+#include "config/ParsedColumns.h"
 #include "engine/core/Nullable.h"
 
 namespace game {
@@ -26,34 +26,34 @@ class QuestItem : public Object {
   std::string CompleteInfo = Column("CompleteInfoID");
   std::string CompleteDetails = Column("CompleteDetailsID");
   std::string UnCompleteDetails = Column("UnCompleteDetailsID");
-  Nullable<tsl::ordered_map<int64_t, int>> COLUMN(itemList).Split(";,").OrNothing();
-  Nullable<tsl::ordered_map<int64_t, int>> COLUMN(itemCondition).Split(";,").OrNothing();
+  Nullable<tsl::ordered_map<int64_t, int>> itemList = CountsIn(Column("itemList"));
+  Nullable<tsl::ordered_map<int64_t, int>> itemCondition = CountsIn(Column("itemCondition"));
   int64_t COLUMN(AcceptNpc);
   int64_t COLUMN(SubmitNpc);
   std::string AceeptNpcDlg = Column("AcceptNpcDlgID");
   std::string COLUMN(DoingNpcDlg);
   std::string SubmitNpcDlg = Column("SubmitNpcDlgID");
-  std::vector<int64_t> COLUMN(preQuestList).Split(";");
-  std::vector<int64_t> COLUMN(postQuestList).Split(";");
-  std::vector<int64_t> COLUMN(CriteriaList).Split(";");
+  std::vector<int64_t> preQuestList = IdsIn(Column("preQuestList"));
+  std::vector<int64_t> postQuestList = IdsIn(Column("postQuestList"));
+  std::vector<int64_t> CriteriaList = IdsIn(Column("CriteriaList"));
   std::string COLUMN(AcceptLimit);
   int COLUMN(AcceptAreaID);  // the scenes of the two NPCs
   int COLUMN(SubmitAreaID);
-  Vector3 COLUMN(AcceptNpcPos);
-  Vector3 COLUMN(SubmitNpcPos);
-  Vector3 COLUMN(GroupPos);  // where a role without the group that it needs walks
+  Vector3 AcceptNpcPos = PlaceIn(Column("AcceptNpcPos"));
+  Vector3 SubmitNpcPos = PlaceIn(Column("SubmitNpcPos"));
+  Vector3 GroupPos = PlaceIn(Column("GroupPos"));  // where a role without the group that it needs walks
   std::string COLUMN(SelectQuestString);
   uint8_t COLUMN(SelectQuestStar);
   std::string COLUMN(SelectQuestList);
   int64_t COLUMN(FlowRoleNpc);  // walks behind the role until it accepts
 
   // The NPCs that show, and those that hide, in each state of the quest.
-  std::vector<int64_t> COLUMN(CanAcceptDisplayNpc).Split(";");
-  std::vector<int64_t> COLUMN(DoingDisplayNpc).Split(";");
-  std::vector<int64_t> COLUMN(CompleteDisplayNpc).Split(";");
-  std::vector<int64_t> COLUMN(CanAcceptHideNpc).Split(";");
-  std::vector<int64_t> COLUMN(DoingHideNpc).Split(";");
-  std::vector<int64_t> COLUMN(CompleteHideNpc).Split(";");
+  std::vector<int64_t> CanAcceptDisplayNpc = IdsIn(Column("CanAcceptDisplayNpc"));
+  std::vector<int64_t> DoingDisplayNpc = IdsIn(Column("DoingDisplayNpc"));
+  std::vector<int64_t> CompleteDisplayNpc = IdsIn(Column("CompleteDisplayNpc"));
+  std::vector<int64_t> CanAcceptHideNpc = IdsIn(Column("CanAcceptHideNpc"));
+  std::vector<int64_t> DoingHideNpc = IdsIn(Column("DoingHideNpc"));
+  std::vector<int64_t> CompleteHideNpc = IdsIn(Column("CompleteHideNpc"));
 
   uint8_t COLUMN(CanAcceptShowInLeft);  // 1: no red dot while it can be accepted
   uint8_t COLUMN(AcceptIsTop).Or(1);    // 1: moves up in the list when it is new

@@ -53,6 +53,7 @@ void StoreMoneyData::LoadShopBtnComplete(const Own<Object>& o, const Value& obj)
     const int id = Column("ID"), type = Column("Type"), shop = Column("ShopId");
     if (!mShopBtnItemDic.contains(type)) {
       Own<ShopBtnItem> button = Make<ShopBtnItem>();
+      button->Type = type;
       button->ShopId = shop != 0 ? shop : id;
       button->mShopBtnSubItemDic.clear();
       mShopBtnItemDic.Store(type, button);
@@ -60,6 +61,8 @@ void StoreMoneyData::LoadShopBtnComplete(const Own<Object>& o, const Value& obj)
     const int subType = Column("SubType");
     if (subType == 0 || mShopBtnItemDic.at(type)->mShopBtnSubItemDic.contains(subType)) return;
     Own<ShopBtnSubItem> below = Make<ShopBtnSubItem>();
+    below->Type = type;
+    below->SubType = subType;
     below->ShopId = shop != 0 ? shop : id;
     mShopBtnItemDic.at(type)->mShopBtnSubItemDic.Store(subType, below);
   };

@@ -41,8 +41,8 @@ class StoreGift : public Object {
 // The buttons of the exchange shops.
 class ShopBtnSubItem : public Object {
  public:
-  int COLUMN(Type);
-  int COLUMN(SubType);
+  int Type = 0;
+  int SubType = 0;
   Nullable<std::string> COLUMN(Decs2);
   int ShopId = 0;
 };
@@ -50,7 +50,7 @@ class ShopBtnSubItem : public Object {
 class ShopBtnItem : public Object {
  public:
   int ID = 0;
-  int COLUMN(Type);
+  int Type = 0;
   Nullable<std::string> COLUMN(Decs1);
   int COLUMN(LockId);
   int SubType = 0;

@@ -33,6 +33,7 @@ void UICapitalData::LoadCapitalComplete(const Own<Object>& o, const Value& obj) 
     const int id = Column("ID");
     const int64_t daily = Column("DailyGet");
     const Own<CapitalItem> row = Make<CapitalItem>();
+    row->ID = row->CapitalType = id;
     Repeated::kFails.Store(mDayGetCapital, id, daily);
     mCapitalIdKey_Dic.Store(row->CapitalId, row);
   });

@@ -32,8 +32,8 @@ class TabCapitalData : public Object {
 
 class CapitalItem : public Object {
  public:
-  int COLUMN(ID);
-  int CapitalType = Column("ID");
+  int ID = 0;
+  int CapitalType = 0;  // the ID as well
   int64_t COLUMN(CapitalId);
 };
 

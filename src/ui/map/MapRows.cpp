@@ -15,10 +15,10 @@ Color SceneSimpleNpcData::HexColor(Column column) {
 }
 
 Vector3 MapBigItemData::WholePoint(Column column) {
-  if (column.As<std::string>().empty()) return Vector3(0);
-  std::vector<float> parts = column.Split(",").Required().As<std::vector<float>>();
-  if (parts.size() < 3) throw Error("PosId: a point has three numbers, not {}", parts.size());
-  return {parts[0], parts[1], parts[2]};
+  std::optional<std::vector<float>> parts = column.Split(",").Required().OrNothing();
+  if (!parts) return Vector3(0);
+  if (parts->size() < 3) throw Error("PosId: a point has three numbers, not {}", parts->size());
+  return {parts->at(0), parts->at(1), parts->at(2)};
 }
 
 std::vector<MapNpcData*> MapSceneNpcListData::GetNpcListByType(int type) const {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "config/Column.h"
+#include "config/ParsedColumns.h"
 #include "config/RowMap.h"
 #include "engine/core/math/Math.h"
 
@@ -89,7 +89,7 @@ class MapBigItemData : public Object {
   std::string COLUMN(Photo);
   int COLUMN(ScenePos);
   Vector3 SetPos = WholePoint(Column("PosId"));
-  Vector3 COLUMN(MapContentPos);
+  Vector3 MapContentPos = PlaceIn(Column("MapContentPos"));
   int COLUMN(BaseType);
 
  private:

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "config/Column.h"
+#include "config/ParsedColumns.h"
 
 namespace game {
 
@@ -11,7 +11,7 @@ class QteStepInfo : public Object {
   int COLUMN(Step);
   int COLUMN(Type);
   int COLUMN(ChangeCamera);
-  Vector3 COLUMN(CameraPos);
+  Vector3 CameraPos = PlaceIn(Column("CameraPos"));
   Nullable<std::string> COLUMN(Action);
   Nullable<std::string> COLUMN(DoingAction);
   std::vector<std::string> COLUMN(Effect).Split(",");
@@ -31,7 +31,7 @@ class QteStepInfo : public Object {
   float COLUMN(MaxRunSpeed);
   float COLUMN(EventRatio);
   float COLUMN(RollMoveDelta);
-  Vector3 COLUMN(TargetPos);
+  Vector3 TargetPos = PlaceIn(Column("TargetPos"));
   float COLUMN(RatioPower);
   float COLUMN(PowerAspeed);
   float COLUMN(TiltedRatio);
@@ -50,8 +50,8 @@ class QteEventInfo : public Object {
   int COLUMN(Type);
   Nullable<std::string> COLUMN(LeftTips);
   Nullable<std::string> COLUMN(RightTips);
-  Vector3 COLUMN(OffsetPos);
-  Vector3 COLUMN(OffsetRotation);
+  Vector3 OffsetPos = PlaceIn(Column("OffsetPos"));
+  Vector3 OffsetRotation = PlaceIn(Column("OffsetRotation"));
   float COLUMN(Power);
 };
 

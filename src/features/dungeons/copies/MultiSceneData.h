@@ -1,9 +1,9 @@
 #pragma once
 
 #include "config/IConfigData.h"
+#include "config/ParsedColumns.h"
 #include "config/RowMap.h"
 #include "config/SharedRows.h"
-#include "features/dungeons/PlaceColumns.h"
 
 namespace game {
 

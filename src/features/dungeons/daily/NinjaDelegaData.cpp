@@ -53,9 +53,10 @@ void NinjaDelegaData::LoadAwardDataComplete(const Own<Object>& o, const Value& o
 void NinjaDelegaData::LoadNinjaDelegaDataComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(o, obj);
   ConfigFile(o).Each<NinjaDelegaItem>("ninja_delegas/ninja_delega", [](const Own<NinjaDelegaItem>& row) {
-    if (row->IsNotShowDaily == 0) mAttrDic[row->ID] = mDailyDic[row->ActivityType][row->ID] = row;
+    if (row->IsNotShowDaily == 0) mDailyDic[row->ActivityType][row->ID] = row;
     bool replaced = mTempTimeTableItemDic.Find(row->ID) && ReplaceData(row);
-    if (!replaced && !Column("TimeType").As<std::string>().empty()) mTimeTableItmeList.push_back(row);
+    if (!replaced && !row->mSchedule.empty()) mTimeTableItmeList.push_back(row);
+    if (row->IsNotShowDaily == 0) mAttrDic[row->ID] = row;
     mTempTimeTableItemDic[row->ID] = row;
     if (row->ActivityType == NinjaDelegaItem::kDailyTask) mDailyTaskList.push_back(row);
   });

@@ -21,21 +21,22 @@ int NinjaDelegaItem::ReadId() {
 }
 
 // "1,3|2;5|1,2": week days, and their time slots.
-tsl::ordered_map<int, std::vector<int>> NinjaDelegaItem::ReadSchedule() {
-  tsl::ordered_map<int, std::vector<int>> schedule;
-  for (const std::string& group : Column("TimeType").Split(";").As<Texts>()) {
+tsl::ordered_map<int, std::vector<int>> NinjaDelegaItem::SlotsIn(const std::string& schedule) {
+  tsl::ordered_map<int, std::vector<int>> slotsOfDays;
+  for (const std::string& group : ReadDelimited<Texts>(schedule, ";")) {
     auto parts = ReadDelimited<Texts>(group, "|");
     if (parts.size() != 2) continue;
     auto days = ParseNumbers<int>(parts[0]), slots = ParseNumbers<int>(parts[1]);
-    for (int day : days) schedule[day].insert(schedule[day].end(), slots.begin(), slots.end());
+    for (int day : days) slotsOfDays[day].insert(slotsOfDays[day].end(), slots.begin(), slots.end());
   }
-  return schedule;
+  return slotsOfDays;
 }
 
 std::optional<tsl::ordered_map<int, std::vector<int64_t>>> NinjaDelegaItem::ReadCycleAwards() {
-  if (Column("CycleAward").As<std::string>().empty()) return std::nullopt;
+  std::optional<Texts> groups = Column("CycleAward").Split(";").OrNothing();
+  if (!groups) return std::nullopt;
   tsl::ordered_map<int, std::vector<int64_t>> weeks;
-  for (const std::string& awards : Column("CycleAward").Split(";").As<Texts>())
+  for (const std::string& awards : *groups)
     weeks.emplace(int(weeks.size()) + 1, ParseNumbers<int64_t>(awards));
   return weeks;
 }
@@ -66,28 +67,30 @@ int NinjaDelegaItem::MainTypeNumber() const {
 }
 
 NinjaRankReward::NinjaRankReward() {
-  std::vector<int> money{Column::Element() ? -1 : 0, 0};
-  if (!Column("Money").As<std::string>().empty())
-    money = Column("Money").Split(",").Required().As<std::vector<int>>();
-  if (money.size() != 2) throw Error("Money: a kind and an amount are wanted");
-  capitaltype = money[0];
-  count = money[1];
+  std::optional<std::vector<int>> money = Column("Money").Split(",").Required().OrNothing();
+  if (money && money->size() != 2) throw Error("Money: a kind and an amount are wanted");
+  if (money) {
+    capitaltype = money->front();
+    count = money->back();
+  } else if (Column::Element()) {
+    capitaltype = -1;
+  }
   PATCHABLE_CONSTRUCTOR(this);
 }
 
 ActivityRemind::ActivityRemind() {
   Texts place = Column("Pos").Split(",");
   if (place.size() == 3) Pos = ThreeFloats(place);
-  if (!Column("RemindTime").As<std::string>().empty()) ReadTimes();
+  if (std::optional<Texts> entries = Column("RemindTime").Split(",").OrNothing()) SetTimes(*entries);
   PATCHABLE_CONSTRUCTOR(this);
 }
 
 // "1|20:30,3|8": a week day and a time of it.
-void ActivityRemind::ReadTimes() {
+void ActivityRemind::SetTimes(const Texts& entries) {
   constexpr int kHour = 3600, kMinute = 60;
   RemindDay.clear();
   RemindTime.clear();
-  for (const std::string& entry : Column("RemindTime").Split(",").As<Texts>()) {
+  for (const std::string& entry : entries) {
     auto parts = ReadDelimited<Texts>(entry, "|");
     int day = 0, hours = 0, minutes = 0;
     if (parts.size() >= 2) {

@@ -23,7 +23,8 @@ class NinjaDelegaItem : public Object {
   int COLUMN(Team);
   Nullable<std::string> COLUMN(TimeDesc);
   int COLUMN(IsNotShowDaily);
-  tsl::ordered_map<int, std::vector<int>> TimeType = ReadSchedule();  // the time slots of each week day
+  HIDDEN std::string mSchedule = Column("TimeType");
+  tsl::ordered_map<int, std::vector<int>> TimeType = SlotsIn(mSchedule);  // the time slots of each week day
   Nullable<std::string> COLUMN(Info);
   int COLUMN(DoWay);
   int COLUMN(MaxActivityValue);
@@ -83,7 +84,7 @@ class NinjaDelegaItem : public Object {
   OPEN_TO_SCRIPTS;
 
   HIDDEN static int ReadId();
-  HIDDEN static tsl::ordered_map<int, std::vector<int>> ReadSchedule();
+  HIDDEN static tsl::ordered_map<int, std::vector<int>> SlotsIn(const std::string& schedule);
   HIDDEN static std::optional<tsl::ordered_map<int, std::vector<int64_t>>> ReadCycleAwards();
   HIDDEN static Vector3 ReadPlace();
 };
@@ -135,7 +136,7 @@ class ActivityRemind : public Object {
  private:
   OPEN_TO_SCRIPTS;
 
-  HIDDEN void ReadTimes();
+  HIDDEN void SetTimes(const std::vector<std::string>& entries);
 };
 
 // How far the role has come with an activity.

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "features/dungeons/PlaceColumns.h"
+#include "config/ParsedColumns.h"
 
 namespace game {
 

@@ -19,7 +19,7 @@ class ZhanLingBuyLevel : public IConfigData {
   int mLevel = Column("Level");
   int mPrice = Column("Price");
   int mOldGold = Column("OldGold");
-  int mLimitCount = Column("LimitCount").Is(0) ? -1 : Column("LimitCount").As<int>();  // -1: no limit
+  int mLimitCount = LimitOf(Column("LimitCount"));  // -1: no limit
 
   static inline RowMap<int, ZhanLingBuyLevel> mZLBuyLevelDic;
 
@@ -30,6 +30,11 @@ class ZhanLingBuyLevel : public IConfigData {
   static void ParseZhanLingXML(const TbXmlNode& doc, const std::string& head);
   READABLE static RowMap<int, ZhanLingBuyLevel>& ZLBuyLevelDic();
   static ZhanLingBuyLevel* GetZLBuyLevel(int type);  // of the role's season, from 1
+
+ private:
+  OPEN_TO_SCRIPTS;
+
+  HIDDEN static int LimitOf(int count) { return Column::Element() && count == 0 ? -1 : count; }
 };
 
 }  // namespace game

@@ -22,7 +22,10 @@ void ZadezevarData::LoadTitlesComplete(const Own<Object>& o, const Value& obj) {
     int id = Column("TitleID"), count = Column("Param2");
     bool isOfFirstRanks = !Column("LimitType").Is(0);
     ZadezevarTitleData* title = FirstWhere(mZadezevarTitleList, &ZadezevarTitleData::id, id);
-    if (!title) title = mZadezevarTitleList.emplace_back(Make<ZadezevarTitleData>()).Get();
+    if (!title) {
+      title = mZadezevarTitleList.emplace_back(Make<ZadezevarTitleData>()).Get();
+      title->id = id;
+    }
     (isOfFirstRanks ? title->rankFirstCount : title->neednum) = count;
   };
   ConfigFile(o).Each("title_exchanges/title_exchange", add).Mark(mLoaded);

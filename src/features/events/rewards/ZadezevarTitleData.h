@@ -6,7 +6,7 @@ namespace game {
 
 class ZadezevarTitleData : public Object {
  public:
-  int id = Column("TitleID");
+  int id = 0;
   Nullable<std::string> name = Column("Name");
   int neednum = 0;
   int rankFirstCount = 0;

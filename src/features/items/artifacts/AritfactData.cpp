@@ -42,8 +42,12 @@ void AddPairs(script::Table& table, const TbXmlNode& element, const std::string&
 
 void AddChildren(script::Table& table, const TbXmlNode& element, const char* kind, const char* key,
                  ScriptTable (*read)(const TbXmlNode&)) {
-  if (auto children = element.GetNodes(kind))
-    for (const TbXmlNode* child : *children) table.Set(child->GetIntValue(key), read(*child));
+  if (auto children = element.GetNodes(kind)) {
+    for (const TbXmlNode* child : *children) {
+      const ScriptTable row = read(*child);
+      table.Set(row->Get<int>(std::string(key)), row);
+    }
+  }
 }
 
 ScriptTable ReadRefiningStep(const TbXmlNode& element) {
@@ -100,7 +104,8 @@ void AritfactData::LoadShenqiDataComplete(const Own<Object>& o, const Value& obj
   ScriptTable artifacts = NewScriptTable();
   mTable = ToValue(artifacts);
   file.Each("Artifacts/Artifact", [&](const TbXmlNode& element) {
-    artifacts->Set(element.GetIntValue("ID"), ReadArtifact(element));
+    const ScriptTable artifact = ReadArtifact(element);
+    artifacts->Set(artifact->Get<int>(std::string("ID")), artifact);
   });
 }
 

@@ -3,6 +3,7 @@
 #include "config/AppendOrUpdate.h"
 #include "config/Column.h"
 #include "config/ConfigFile.h"
+#include "engine/core/text/Text.h"
 
 namespace game {
 
@@ -22,8 +23,10 @@ void CraftGuideData::LoadCraftGuideComplete(const Own<Object>& o, const Value& o
   ConfigFile(o)
       .Each("craft_guides/craft_guide",
             [](const TbXmlNode&) {
-              std::string icons = Column("NeedItemIcon");
-              AppendOrUpdate(sCraftGuideList, mTempCraftGuideList, icons, Make<CraftGuideInfo>());
+              const std::string icons = Column("NeedItemIcon");
+              const Own<CraftGuideInfo> row = Make<CraftGuideInfo>();
+              for (std::string_view icon : Split(icons, ',')) row->NeedItemIcon.emplace_back(icon);
+              AppendOrUpdate(sCraftGuideList, mTempCraftGuideList, icons, row);
             })
       .Mark(mLoaded);
 }

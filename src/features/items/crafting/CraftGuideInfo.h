@@ -6,7 +6,7 @@ namespace game {
 
 class CraftGuideInfo : public Object {
  public:
-  std::vector<std::string> COLUMN(NeedItemIcon).Split(",").EvenEmpty();
+  std::vector<std::string> NeedItemIcon;  // the column by which CraftGuideData finds the row
   Nullable<std::string> COLUMN(GetItemIcon);
   int COLUMN(Recommend);
 };

@@ -13,8 +13,9 @@ namespace game {
 class EquipmentStrengthen : public Object {
  public:
   bool is_break = Column("Isbreakout").As<uint8_t>() != 0;
-  int capital_type = NumberOfPair<0>(Column("MoneyUnitCost"), ":");
-  int capital_count = NumberOfPair<1>(Column("MoneyUnitCost"), ":");
+  HIDDEN std::pair<int, int> mMoneyCost = NumberPair(Column("MoneyUnitCost"), ":");
+  int capital_type = mMoneyCost.first;
+  int capital_count = mMoneyCost.second;
   Nullable<std::string> material = Column("StrAddengthenMaterialID");
   int job_pack = Column("StrengthenPack");
 
@@ -65,8 +66,9 @@ class EquipRandomSuit : public Object {
 class EquipmentProduce : public Object {
  public:
   int64_t id = Column("ID");
-  int capital_type = NumberOfPair<0>(Column("MoneyCost"), ":");
-  int capital_count = NumberOfPair<1>(Column("MoneyCost"), ":");
+  HIDDEN std::pair<int, int> mMoneyCost = NumberPair(Column("MoneyCost"), ":");
+  int capital_type = mMoneyCost.first;
+  int capital_count = mMoneyCost.second;
   int COLUMN(job).Or(1);
   int COLUMN(EquipType);
   int COLUMN(PropPack);
@@ -157,8 +159,9 @@ class EquipmentProp : public Object {
   bool sepcial_show = Column("SpecialShow").Is(1);
   Nullable<std::string> name = Column("RandomEntry");
   int weight = Column("RandomRatio");
-  int min_star = NumberOfPair<0>(Column("EquipStarRange"), "-");
-  int max_star = NumberOfPair<1>(Column("EquipStarRange"), "-");
+  HIDDEN std::pair<int, int> mStars = NumberPair(Column("EquipStarRange"), "-");
+  int min_star = mStars.first;
+  int max_star = mStars.second;
   bool jipin = Column("ValueEntry").As<int>() > 0;  // of the top grade
   Nullable<std::string> color = Column("Color");
   Nullable<std::vector<float>> color_list = Column("Range").Split(",");
@@ -208,10 +211,12 @@ class EquipmentSmelt : public Object {
  public:
   int mValue = Column("MeltingSoulNum");
   int mRate = Column("ProduceProbability");
-  int mMinLevel = NumberOfPair<0>(Column("EquipLevel"), ",");
-  int mMaxLevel = NumberOfPair<1>(Column("EquipLevel"), ",");
-  int mMinStar = NumberOfPair<0>(Column("EquipStar"), ",");
-  int mMaxStar = NumberOfPair<1>(Column("EquipStar"), ",");
+  HIDDEN std::pair<int, int> mLevels = NumberPair(Column("EquipLevel"), ",");
+  int mMinLevel = mLevels.first;
+  int mMaxLevel = mLevels.second;
+  HIDDEN std::pair<int, int> mStars = NumberPair(Column("EquipStar"), ",");
+  int mMinStar = mStars.first;
+  int mMaxStar = mStars.second;
 };
 
 class EquipmentXianYu : public Object {

@@ -31,8 +31,7 @@ void EndureWorldWarData::LoadDefencesComplete(const Own<Object>& o, const Value&
   PATCHABLE(o, obj);
   ConfigFile(o).Each<EndureWorldDefencesMapItem>(
       "world_war_defences_configs/world_war_defences_config", [](const auto& row) {
-        if (!Column("UIPos").As<std::string>().empty())
-          mEndureWorldDefencesMapItemDic.Store(row->PosID, row, Repeated::kIgnored);
+        if (!row->mPlace.empty()) mEndureWorldDefencesMapItemDic.Store(row->PosID, row, Repeated::kIgnored);
       });
 }
 

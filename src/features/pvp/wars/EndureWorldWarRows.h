@@ -1,6 +1,7 @@
 #pragma once
 
-#include "config/Column.h"
+#include "app/helpers/StringParseUntil.h"
+#include "config/ParsedColumns.h"
 
 namespace game {
 
@@ -13,7 +14,7 @@ class EndureWorldMap : public Object {
   int COLUMN(MapType);
   Nullable<std::string> COLUMN(CanGetItemDec);
   Nullable<std::string> COLUMN(Icon);
-  Vector3 COLUMN(Position);  // on the war's map
+  Vector3 Position = PlaceIn(Column("Position"));  // on the war's map
   Nullable<std::string> COLUMN(MinAuctionCapital);
   int64_t COLUMN(OccupyCountAwardID);
   int64_t COLUMN(DailyAwardID);
@@ -27,7 +28,8 @@ class EndureWorldDefencesMapItem : public Object {
   int COLUMN(ID);
   int COLUMN(PosID);
   int COLUMN(DefenceType);
-  Vector3 COLUMN(UIPos);
+  HIDDEN std::string mPlace = Column("UIPos");  // a row without one isn't kept
+  Vector3 UIPos = mPlace.empty() ? Vector3(0) : StringParseUntil::ParseStr2Vec3(mPlace);
   Nullable<std::string> COLUMN(IconName);
 };
 

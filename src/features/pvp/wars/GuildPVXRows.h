@@ -1,6 +1,6 @@
 #pragma once
 
-#include "config/Column.h"
+#include "config/ParsedColumns.h"
 
 namespace game {
 
@@ -23,7 +23,7 @@ class GuildPVXAwardItem : public Object {
 class GuildPVXPointItem : public Object {
  public:
   int COLUMN(TowerType);
-  Vector3 COLUMN(Pos);
+  Vector3 Pos = PlaceIn(Column("Pos"));
 };
 
 class GuildPVXSkillItem : public Object {

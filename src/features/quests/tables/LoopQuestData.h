@@ -1,6 +1,7 @@
 #pragma once
 
 #include "config/IConfigData.h"
+#include "config/ParsedColumns.h"
 #include "config/RowMap.h"
 
 namespace game {
@@ -12,7 +13,7 @@ class LoopQuestItem : public Object {
   std::string Name = Column("name");
   int COLUMN(NinjaId);  // its daily activity; groups that share one exclude each other
   int64_t COLUMN(AcceptNpcId);
-  Vector3 COLUMN(AcceptNpcPos);
+  Vector3 AcceptNpcPos = PlaceIn(Column("AcceptNpcPos"));
   int COLUMN(AcceptNpcScene);
   std::vector<std::string> SpeakList = Column("Speak").Split(",").EvenEmpty();
   std::string AcceptTalkID = Column("AcceptNpcDlgID");

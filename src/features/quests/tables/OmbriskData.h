@@ -1,5 +1,6 @@
 #pragma once
 
+#include "app/helpers/StringParseUntil.h"
 #include "config/IConfigData.h"
 #include "config/RowMap.h"
 
@@ -9,7 +10,7 @@ class OmbriskInfo : public Object {
  public:
   int COLUMN(ID);
   std::string COLUMN(PicName);
-  Vector2 COLUMN(TargetPos);
+  Vector2 TargetPos = Column::Element() ? StringParseUntil::ParseStr2Vec2(Column("TargetPos")) : Vector2(0);
 };
 
 // The steps of the ombrisk quick-time event: a picture, and the point to hit.

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "config/ParsedColumns.h"
 #include "config/RowMap.h"
-#include "features/dungeons/PlaceColumns.h"
 
 namespace game {
 

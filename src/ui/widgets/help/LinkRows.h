@@ -1,6 +1,6 @@
 #pragma once
 
-#include "config/Column.h"
+#include "config/ParsedColumns.h"
 
 namespace game {
 
@@ -20,7 +20,7 @@ class LinkItem : public Object {
   int COLUMN(GoType);
   int COLUMN(NpcId);
   int COLUMN(SceneId);
-  Vector3 COLUMN(Pos);
+  Vector3 Pos = PlaceIn(Column("Pos"));
   std::string COLUMN(CustomType);
   int COLUMN(NinjaDelegaId);
   std::string COLUMN(NoActivetyDec);  // shown while the activity isn't open

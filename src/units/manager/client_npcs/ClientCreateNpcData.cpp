@@ -3,12 +3,8 @@
 
 namespace game {
 
-bool ClientCreateNpcInfo::Circles() {
-  return !Column("AroundPos").As<std::string>().empty();
-}
-
-Vector3 ClientCreateNpcInfo::ReadCentre() {
-  std::vector<float> centre = Column("AroundPos").Split(",");
+Vector3 ClientCreateNpcInfo::PlaceOf(const std::string& text) {
+  auto centre = ReadDelimited<std::vector<float>>(text, ",");
   centre.resize(3);
   return {centre[0], centre[1], centre[2]};
 }
@@ -34,7 +30,7 @@ void ClientCreateNpcData::LoadClientCreateNpcComplete(const Own<Object>& o, cons
     const ClientCreateNpcInfo* earlier = mTempClientCreateNpcDic.Find(row->ID);
     if (!earlier) {
       mClientCreateNpcDic[row->SceneID].push_back(row);
-    } else if (!ClientCreateNpcInfo::Circles()) {
+    } else if (row->mCentre.empty()) {
       row->AroundPos = earlier->AroundPos;
       row->AroundSpeed = earlier->AroundSpeed;
     }

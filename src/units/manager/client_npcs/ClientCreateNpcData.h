@@ -13,20 +13,19 @@ class ClientCreateNpcInfo : public Object {
   int COLUMN(SceneID);
   std::string COLUMN(Script);
   Vector3 BornPos{Column("x").As<float>(), Column("y").As<float>(), Column("z").As<float>()};
-  Vector3 AroundPos = ReadCentre();                                       // of a circling
-  float AroundSpeed = Circles() ? Column("AroundSpeed").As<float>() : 0;  // degrees a second
+  HIDDEN std::string mCentre = Column("AroundPos");
+  Vector3 AroundPos = PlaceOf(mCentre);                                         // of a circling
+  float AroundSpeed = mCentre.empty() ? 0 : Column("AroundSpeed").As<float>();  // degrees a second
   Vector3 BornRotation{0, glm::degrees(Column("ay").As<float>()), 0};
   int64_t COLUMN(PathID);
   int COLUMN(PatrolMode);
   int COLUMN(Weight);  // 1: only on high quality, 2: not on low
   float scale = Column("ScaleMode").Or(1);
 
-  HIDDEN static bool Circles();  // the row that is being read
-
  private:
   OPEN_TO_SCRIPTS;
 
-  HIDDEN static Vector3 ReadCentre();
+  HIDDEN static Vector3 PlaceOf(const std::string& text);
 };
 
 // A point of a patrol's route.
