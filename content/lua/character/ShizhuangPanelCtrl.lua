@@ -64,7 +64,14 @@ local function save()
   GameCommand.SendCustom(Items.REQUEST, { values })
 end
 
+-- The sun may stand behind the model. Without it, the light comes from where the player looks.
+local function let_sun_shine(shines)
+  local sun = SceneObject.Find 'MainLight'
+  if sun then sun:Get(Light).Enabled = shines end
+end
+
 function start()
+  let_sun_shine(false)
   view = self:GetChildObject('View'):Get(ModelViewOperator)
   view:Initialize(0, 0, true)
   outfit = RolePropQueryMgr.Clothing > 0 and RolePropQueryMgr.Clothing or outfit_in(1)
@@ -108,5 +115,6 @@ end)
 
 function ondestroy()
   stop_listening()
+  let_sun_shine(true)
   CameraManager.Instance:ResetCamera()
 end

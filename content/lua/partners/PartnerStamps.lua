@@ -4,6 +4,7 @@ local Items, Partners, Ui = require 'Items', require 'Partners', require 'Ui'
 
 local CHANGE_SKILL, SET, IMPROVE = 61, 62, 63
 local SKILLS, STAMPS = 'deployment_skill_rec', 'deployment_rec'
+local ICONS = { [0] = 'Textures/Item/stamp_attack', 'Textures/Item/stamp_defence' } -- by the stamps' type
 local PACK = StaticDataType.STATIC_DATA_PARTNER_STAMP
 
 -- The best of the stamps that the role has, and what it is good for; without one, the best of all.
@@ -33,7 +34,7 @@ local function filled(formation, slot, id)
   local stamp = PartnerData.GetPartnerStampItem(id)
   local better = PartnerData.GetPartnerStampItem(stamp.target_id)
   return {
-    icon = 'Textures/HUD/Seal', name = Items.name(id), caption = better and 'Forge_Raise',
+    icon = ICONS[stamp.type], name = Items.name(id), caption = better and 'Forge_Raise',
     note = Items.bonus(PACK, stamp.pack) .. '\n' .. (better and
       Ui.say('Partner_Improve', Items.price_of(stamp.cost, 'item_id', 'item_count'), stamp.rate[1], Items.bonus(PACK, better.pack)) or Ui.say('Forge_Highest')),
     act = function() Partners.send(IMPROVE, formation, slot) end,
