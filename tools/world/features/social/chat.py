@@ -1,5 +1,6 @@
 """What the role says comes back to it and goes to the other clients. Mika, who has none, answers a whisper."""
 import itertools
+from types import SimpleNamespace
 
 import records
 from feature import answer, command, on, request
@@ -152,23 +153,28 @@ def tell_of_defeat(session, by):
         tell_of_fight(session, "Chat_Defeat", by)
 
 
-def playing_as(session, player):
-    """The session of whoever plays him, or None."""
-    return next((one for one in playing(session) if one.role["properties"] is player), None)
+def belongings(session, player):
+    """What other features read in place of his session, also while he is away. None for whoever has no client."""
+    world = next((world for world in session.server.worlds.values() if world.role and world.role["properties"] is player), None)
+    return world and SimpleNamespace(world=world, role=world.role)
+
+
+def power_of(player):
+    return player.get("FightingCapacity", player["Level"] * 175)
 
 
 def pieces_of(session, player):
     """What he wears, by kind."""
-    host = playing_as(session, player)
-    worn = items.worn(host) if host else [
+    own = belongings(session, player)
+    worn = items.worn(own) if own else [
         {**items.stack(piece), "StrengthenLevel": (player["Level"] - 8) // 2} for piece in PIECES[player["Job"]]]
     return {int(items.CATALOGUE[one["ConfigID"]].get("EquipType")): one for one in worn}
 
 
 def partners_of(session, player):
     """Those that fight beside him, with their power."""
-    if host := playing_as(session, player):
-        return {partner: companions.own(host, partner)[1]["FightingPower"] for partner in companions.in_formation(host)}
+    if own := belongings(session, player):
+        return {partner: companions.own(own, partner)[1]["FightingPower"] for partner in companions.in_formation(own)}
     return dict.fromkeys(PARTNERS[:2 - player["Level"] % 2], player["Level"] * POWER_OF_A_LEVEL)
 
 

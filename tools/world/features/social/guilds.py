@@ -20,7 +20,6 @@ LEADER, DEPUTY, ELDER, ELITE, MEMBER = range(1, 6)
 HALL, HOUSES, YARD, MARKET, TREASURY = 1, 2, 3, 4, 6
 BUILDINGS = "GuildBuild"
 LAND, GUILD_SCENE = 101, 18
-UNRANKED = -1
 TO_NEWCOMER, BY_NEWCOMER = 1, 2  # types of guild_welcome
 DAILY_GIFT = "500001,1,1"
 LOG_LINES = 10
@@ -28,8 +27,8 @@ WORTH_OF_CHECK_IN = 10
 
 
 class Guild:
-    def __init__(self, id, name, leader, levels, flag=1, power=0, wealth=0, entry_level=0, activity=0, notice=""):
-        self.id, self.name, self.leader, self.flag, self.power = id, name, leader, flag, power
+    def __init__(self, id, name, leader, levels, flag=1, wealth=0, entry_level=0, activity=0, notice=""):
+        self.id, self.name, self.leader, self.flag = id, name, leader, flag
         self.wealth, self.entry_level, self.activity, self.notice = wealth, entry_level, activity, notice
         self.levels, self.finished = dict(zip((HALL, HOUSES, YARD, TREASURY, MARKET), levels)), {}  # when a building reaches its next level
         self.applicants, self.log, self.packets = [], [], []
@@ -56,8 +55,8 @@ def building(kind, level):
     return find("guild_build", Type=kind, Level=level)
 
 
-guilds = {31: Guild(31, "Fox Lantern", "Mika", (3, 3, 1, 1, 1), 1, 96000, 5400, activity=60, notice="Check in every day. We hunt at dusk!"),
-          32: Guild(32, "White Crane", "Ren", (2, 1, 1, 1, 1), 2, 71000, 3000, entry_level=30, activity=50)}
+guilds = {31: Guild(31, "Fox Lantern", "Mika", (3, 3, 1, 1, 1), 1, 5400, activity=60, notice="Check in every day. We hunt at dusk!"),
+          32: Guild(32, "White Crane", "Ren", (2, 1, 1, 1, 1), 2, 3000, entry_level=30, activity=50)}
 guilds[31].applicants = [one for one in OTHERS if not one["GuildName"]][:2]
 guilds[31].note("Joined", "Taro")
 
@@ -89,6 +88,12 @@ def members_of(session, guild):
         one for one in chat.with_clients(session) if one["GuildGuid"] == guild.id]
 
 
+def by_power(session):
+    """The guilds and their power, the strongest first."""
+    powers = [(guild, sum(map(chat.power_of, members_of(session, guild)))) for guild in guilds.values()]
+    return sorted(powers, key=lambda one: one[1], reverse=True)
+
+
 def member_request(what):
     """For a request of a guild's member: function(session, guild, *values)."""
     def register(function):
@@ -106,10 +111,10 @@ def summary(session, _guild=0):
     if not guild:
         return
     finish_buildings(session, guild)
-    rank = list(guilds).index(guild.id) + 1 if guild.power else UNRANKED
+    rank, power = next((rank, power) for rank, (one, power) in enumerate(by_power(session), 1) if one is guild)
     session.send_custom(GUILD, SUMMARY, guild.name, rank, guild.levels[HALL], len(members_of(session, guild)), guild.room, guild.leader, guild.leader,
                         guild.notice, ("int64", guild.wealth), ("int64", guild.id), 1200, guild.activity,
-                        guild.entry_level, str(guild.flag), 0, 0, ("int64", guild.power))
+                        guild.entry_level, str(guild.flag), 0, 0, ("int64", power))
 
 
 when_told = []  # function(session), for what else a member is to know

@@ -1,9 +1,9 @@
-"""The rank lists. The role is in those that its level earns it a place in."""
+"""The rank lists. All players are in them, but no team has a result of its own."""
 from feature import answer, command
 from features import attributes, items
 from features.growth import forge
-from features.social.chat import OTHERS, partners_of, pieces_of
-from features.social.guilds import HALL, guilds, members_of
+from features.social.chat import OTHERS, partners_of, pieces_of, power_of, with_clients
+from features.social.guilds import HALL, by_power, members_of
 
 RANK_REQUEST, RANK_LIST, WHOLE_LIST = 963, 400, 0
 
@@ -27,10 +27,6 @@ PARTNER_LIST, PIECE_LIST = "Partner_Fighting_Capacity_rank_list", "equip_fight_p
 KIND_OF_PIECE = {1: 1, 2: 3}  # by the list's number
 
 held = None  # the answers that a test keeps back
-
-
-def power_of(player):
-    return player.get("FightingCapacity", player["Level"] * 175)
 
 
 def ranked(session, name, number, player):
@@ -61,11 +57,11 @@ def team_row(members, place):
 
 
 def rows_of(session, record):
-    players = sorted([*OTHERS, session.role["properties"]], key=lambda player: player["Level"], reverse=True)
+    players = sorted([*OTHERS, *with_clients(session)], key=lambda player: player["Level"], reverse=True)
     name, _, number = record.rpartition("_") if record[-1:].isdigit() else (record, "", "1")
     if name == "guild_fight_power_rank_list":
         return [[("int64", one.id), str(one.flag), one.name, one.levels[HALL], len(members_of(session, one)), one.room, one.activity,
-                 ("int64", one.power)] for one in guilds.values() if one.power]
+                 ("int64", power)] for one, power in by_power(session)]
     if name == "multi_scene_rank_list":
         return [team_row(OTHERS[3 * place:3 * place + 3], place + int(number)) for place in range(4)]
     fields = LAYOUTS.get(name, "").split()
