@@ -1,6 +1,7 @@
 #include "config/Column.h"
 
 #include "engine/core/classes/ClassInfo.h"
+#include "script/OperationSet.h"
 #include "script/ScriptPatch.h"
 
 namespace game {
@@ -12,7 +13,21 @@ static std::vector<const script::PatchSlot*> SlotsOfReads() {
   return slots;
 }
 
+// Scripts run while a row is read, as patches do, and the rows that come of their calls are none of its
+// element's.
+static void RunOutsideTables(const std::function<void()>& call) {
+  script::runApart = nullptr;
+  if (!Column::Element()) return call();  // the last row is done
+  struct Outside {
+    Column::Source none;
+    ~Outside() { script::runApart = RunOutsideTables; }
+  } outside;
+  call();
+}
+
+// Asked as each row begins.
 bool Column::IsAnyReadPatched() {
+  script::runApart = RunOutsideTables;
   static const std::vector<const script::PatchSlot*> slots = SlotsOfReads();
   return std::ranges::any_of(slots, [](const script::PatchSlot* slot) { return slot->patch.load(); });
 }
@@ -24,44 +39,36 @@ Column Column::Named(std::string_view name) {
   return column;
 }
 
-// Rows that a script makes, or lets the client make, while it stands in for a read are none of the element's.
-template <class Default>
-static auto AskOutsideTables(auto read, std::string_view name, const Default& defaultValue) {
-  const TbXmlNode& element = *Column::Element();
-  Column::Source none;
-  return (element.*read)(name, defaultValue);
-}
-
 std::string Column::AskElement(std::string defaultValue) const {
   using Read = std::optional<std::string> (TbXmlNode::*)(std::string_view, const std::string&) const;
-  return AskOutsideTables(Read(&TbXmlNode::GetStringValue), mName, defaultValue).value_or("");
+  return (mElement->*Read(&TbXmlNode::GetStringValue))(mName, defaultValue).value_or("");
 }
 bool Column::AskElement(bool defaultValue) const {
-  return AskOutsideTables(&TbXmlNode::GetBooleanValue, mName, defaultValue);
+  return mElement->GetBooleanValue(mName, defaultValue);
 }
 uint8_t Column::AskElement(uint8_t defaultValue) const {
-  return AskOutsideTables(&TbXmlNode::GetByteValue, mName, defaultValue);
+  return mElement->GetByteValue(mName, defaultValue);
 }
 int16_t Column::AskElement(int16_t defaultValue) const {
-  return AskOutsideTables(&TbXmlNode::GetShortValue, mName, defaultValue);
+  return mElement->GetShortValue(mName, defaultValue);
 }
 uint16_t Column::AskElement(uint16_t defaultValue) const {
-  return AskOutsideTables(&TbXmlNode::GetUShortValue, mName, defaultValue);
+  return mElement->GetUShortValue(mName, defaultValue);
 }
 int32_t Column::AskElement(int32_t defaultValue) const {
-  return AskOutsideTables(&TbXmlNode::GetIntValue, mName, defaultValue);
+  return mElement->GetIntValue(mName, defaultValue);
 }
 uint32_t Column::AskElement(uint32_t defaultValue) const {
-  return AskOutsideTables(&TbXmlNode::GetUIntValue, mName, defaultValue);
+  return mElement->GetUIntValue(mName, defaultValue);
 }
 int64_t Column::AskElement(int64_t defaultValue) const {
-  return AskOutsideTables(&TbXmlNode::GetLongValue, mName, defaultValue);
+  return mElement->GetLongValue(mName, defaultValue);
 }
 float Column::AskElement(float defaultValue) const {
-  return AskOutsideTables(&TbXmlNode::GetFloatValue, mName, defaultValue);
+  return mElement->GetFloatValue(mName, defaultValue);
 }
 double Column::AskElement(double defaultValue) const {
-  return AskOutsideTables(&TbXmlNode::GetDoubleValue, mName, defaultValue);
+  return mElement->GetDoubleValue(mName, defaultValue);
 }
 
 Column& Column::Split(std::string_view separators) {

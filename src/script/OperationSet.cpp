@@ -264,10 +264,6 @@ int PushResults(lua_State* state, CallFrame& frame, const ClassInfo& owner, cons
   return lua_gettop(state) - given;
 }
 
-void CallWith(CallFrame& frame, const OperationInfo& operation) {
-  operation.Is(OperationInfo::kConstructor) ? runConstructor(operation, frame) : operation.call(frame);
-}
-
 int Run(lua_State* state, const OperationSet& set) {
   const auto& [operation, owner, passedOver] = Choose(state, set);
   if (!operation->call) throw Error("scripts can't make one; a component comes from a scene object's Add");
@@ -279,11 +275,12 @@ int Run(lua_State* state, const OperationSet& set) {
   TakeArguments(state, frame, *operation, first);
   frame.exact = set.exact;
   if (!operation->Is(OperationInfo::kReference)) frame.result = frame.Reserve(operation->result->size);
+  auto call = [&frame, operation = operation] { operation->call(frame); };
   if (passedOver) {
     PassOver once(*passedOver);
-    CallWith(frame, *operation);
+    RunForScript(call);
   } else {
-    CallWith(frame, *operation);
+    RunForScript(call);
   }
   return PushResults(state, frame, *owner, *operation);
 }
@@ -358,7 +355,7 @@ void PushProperty(lua_State* state, const engine::FieldInfo& property, void* sel
   CallFrame frame;
   frame.self = self;
   if (!getter.Is(OperationInfo::kReference)) frame.result = frame.Reserve(getter.result->size);
-  getter.call(frame);
+  RunForScript([&] { getter.call(frame); });
   PushResult(state, frame, **property.owner, getter);
 }
 

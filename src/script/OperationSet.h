@@ -2,6 +2,7 @@
 
 #include <lua.hpp>
 
+#include <functional>
 #include <string>
 #include <vector>
 
@@ -34,10 +35,16 @@ struct OperationSet {
   static std::string Signature(const engine::OperationInfo& operation);
 };
 
-// Runs a constructor that a script has called. The client can take its place, to keep what it is itself at
-// work on out of the new object.
-inline constinit void (*runConstructor)(const engine::OperationInfo& constructor, engine::Call& call) =
-    [](const engine::OperationInfo& constructor, engine::Call& call) { constructor.call(call); };
+// For a client that is at work on something which scripts' calls mustn't be drawn into: runs them. Else null.
+inline constinit void (*runApart)(const std::function<void()>& call) = nullptr;
+
+// Runs what a script calls in the client.
+template <class F>
+void RunForScript(F call) {
+  if (runApart) [[unlikely]]
+    return runApart(call);
+  call();
+}
 
 // Pushes a function that calls the set, which must last as long as the environment.
 void PushOperation(lua_State* state, const OperationSet& set);

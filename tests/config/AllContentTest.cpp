@@ -45,6 +45,18 @@ class AttributeWatch {
 
 class AllContentTest : public AttributeWatch, public SessionTest {
  protected:
+  // Tables outlast a test, and some complain of rows that are there already.
+  AllContentTest() {
+    for (const ClassInfo* type : TableClasses()) static_cast<IConfigData&>(*type->MakeObject()).Clear();
+  }
+
+  static std::vector<const ClassInfo*> TableClasses() {
+    std::vector<const ClassInfo*> classes;
+    for (const ClassInfo* type : ClassInfo::All())
+      if (type->Is(*ClassInfo::Find("IConfigData")) && type->MakeObject()) classes.push_back(type);
+    return classes;
+  }
+
   // A table is an IConfigData, or a class "...Data" with a static Init.
   static void LoadIfTable(const ClassInfo& type) {
     const OperationInfo* init = type.FindOperation("Init", 0);
@@ -91,18 +103,22 @@ TEST_F(AllContentTest, EveryTableLoadsAndEveryAttributeIsRead) {
 TEST_F(AllContentTest, AScriptThatStandsInForReadsOrParsersMayClearTheTableMeanwhile) {
   Frames(20);
   std::string tables;
-  for (const ClassInfo* type : ClassInfo::All())
-    if (type->Is(*ClassInfo::Find("IConfigData")) && type->MakeObject())
-      tables += fmt::format("{} ", type->name);
+  for (const ClassInfo* type : TableClasses()) tables += fmt::format("{} ", type->name);
   Lua("local tables = '" + tables + R"('
     local calls, step, table_class = 0, 0, nil
+    local clearing, mingled = false, false
     local patches = {}
     local function clear_at(class, name)
       local original = Patch.Original(class, name)
       table.insert(patches, { class, name })
       Patch.Set(class, name, function(...)
+        mingled = mingled or clearing  -- some make a new row, which is none of the table's
         calls = calls + 1
-        if calls % step == 0 then table_class():Clear() end
+        if calls % step == 0 and not clearing then
+          clearing = true
+          table_class():Clear()
+          clearing = false
+        end
         return original(...)
       end)
     end
@@ -119,7 +135,7 @@ TEST_F(AllContentTest, AScriptThatStandsInForReadsOrParsersMayClearTheTableMeanw
       end
     end
     for _, patch in ipairs(patches) do Patch.Remove(table.unpack(patch)) end
-    for name in tables:gmatch('%S+') do _G[name]():Clear() end  -- what one has put into another's rows)");
+    assert(not mingled, 'a row that is made while a table is read has read its columns'))");
 }
 
 }  // namespace

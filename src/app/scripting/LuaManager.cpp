@@ -1,25 +1,16 @@
 #include "app/scripting/LuaManager.h"
 
 #include "app/settings/GlobalData.h"
-#include "config/Column.h"
 #include "engine/assets/BuiltIn.h"
 #include "engine/assets/TextAsset.h"
 #include "engine/scene/Time.h"
 #include "resources/IResManager.h"
-#include "script/OperationSet.h"
 
 namespace game {
-
-// Scripts run while a row is read, as patches do, and the rows that they make are none of its element's.
-static void ConstructOutsideTables(const OperationInfo& constructor, engine::Call& call) {
-  Column::Source none;
-  constructor.call(call);
-}
 
 void LuaManager::OnCreated() {
   PATCHABLE(this);
   Instance = this;
-  script::runConstructor = ConstructOutsideTables;
   mLuaEnv = std::make_unique<script::Environment>();
   // Where an interface and its only implementation are one class, scripts find it under both names.
   for (std::string_view name : {"GameObj", "GameScene", "GameSceneObj", "GameView", "GameViewObj",

@@ -18,13 +18,16 @@ class GuildBuildBaseData : public Object {
   int COLUMN(NeedMoney);
   int COLUMN(NeedTime);
 
-  static Own<GuildBuildBaseData> CeateData(int type);  // of the kind for that building type
-  HIDDEN static Own<GuildBuildBaseData> MakeRow() { return CeateData(Column("Type")); }
+  static Own<GuildBuildBaseData> CeateData(int type);  // an empty one of the kind for that building type
+  HIDDEN static Own<GuildBuildBaseData> MakeRow();
+  HIDDEN virtual void ReadColumns() { *this = GuildBuildBaseData(); }
 };
 
 class GuildBuildType0Data : public GuildBuildBaseData {
  public:
   int Maintenance = Column("maintenance");
+
+  HIDDEN void ReadColumns() override { *this = GuildBuildType0Data(); }
 };
 
 class GuildBuildType1Data : public GuildBuildBaseData {
@@ -33,16 +36,22 @@ class GuildBuildType1Data : public GuildBuildBaseData {
   int COLUMN(DeputyLeader);
   int COLUMN(Elder);
   int COLUMN(EliteMember);
+
+  HIDDEN void ReadColumns() override { *this = GuildBuildType1Data(); }
 };
 
 class GuildBuildType2Data : public GuildBuildBaseData {
  public:
   int COLUMN(Discount);
+
+  HIDDEN void ReadColumns() override { *this = GuildBuildType2Data(); }
 };
 
 class GuildBuildType3Data : public GuildBuildBaseData {
  public:
   int COLUMN(MaxMoney);
+
+  HIDDEN void ReadColumns() override { *this = GuildBuildType3Data(); }
 };
 
 // A building type, by level.

@@ -6,6 +6,7 @@ namespace game {
 
 Own<GuildBuildBaseData> GuildBuildBaseData::CeateData(int type) {
   PATCHABLE(type);
+  Column::Source none;
   Own<GuildBuildBaseData> row;
   switch (type) {
     case 1:
@@ -26,6 +27,13 @@ Own<GuildBuildBaseData> GuildBuildBaseData::CeateData(int type) {
       row = Make<GuildBuildBaseData>();
   }
   row->Type = type;
+  return row;
+}
+
+// What scripts have replaced CeateData with may have made the row, so it is read afterwards.
+Own<GuildBuildBaseData> GuildBuildBaseData::MakeRow() {
+  Own<GuildBuildBaseData> row = CeateData(Column("Type"));
+  row->ReadColumns();
   return row;
 }
 
