@@ -8,6 +8,7 @@ local ARRIVED_WITHIN, USUAL_SPEED = 2, 5
 local events, requests = ClientEventManager.Instance, FindPathManager.Instance
 local walking  -- the request that the role is on its way for
 local waiting  -- one whose target is in another scene
+local ended    -- the one that the last entry of a scene has ended
 
 local function role() return UnitObjectManager.Instance.mRoleObject end
 
@@ -73,7 +74,10 @@ events:AddEventListener('EventSetLuaFindPathData', function() waiting = requests
 events:AddEventListener('CancelAutoPath', give_up)  -- the player strikes or casts
 for _, event in ipairs { 'LuaStopAutoMove', 'CancelAutoPath', 'BreakAutoPath' } do events:AddEventListener(event, stop) end
 
-events:AddEventListener('EntryScene', finish)
+events:AddEventListener('EntryScene', function() ended = finish() end)
+events:AddEventListener('Reconnect', function()
+  if ended and not ended.data then waiting = ended end  -- a lost connection has replaced the units and quests
+end)
 events:AddEventListener('SceneLoaded', function()
   if waiting and is_here(waiting) and role() then walk(waiting) end
 end)
@@ -81,4 +85,4 @@ end)
 -- The camera doesn't celebrate the arrival of a role that only passes through.
 function GetAutoMoveFlag() return waiting ~= nil end
 
-return { uninit = function() walking, waiting = nil, nil end }
+return { uninit = function() walking, waiting, ended = nil, nil, nil end }
