@@ -43,6 +43,7 @@ void DayNight::OnFrame() {
   shaders.SetColor(dayNightRoleColorPropId, nightRoleColor);
   ShowTimeOfDay();
   BlendFog();
+  if (BoxRain::Instance && BoxRain::Instance->Enabled()) SetActive(rootGo.Get(), false);
 }
 
 void DayNight::ShowTimeOfDay() {
@@ -59,7 +60,7 @@ void DayNight::ShowTimeOfDay() {
   }
   SetActive(dayObjects, day);
   SetActive(nightObjects, night);
-  SetActive(rootGo.Get(), day && !(BoxRain::Instance && BoxRain::Instance->Enabled()));
+  SetActive(rootGo.Get(), day);
   ShadowOcclusionDynamic::SetNightLightsVisible(!day);
   if (!between) return;
   VantorWater::SetRefractionNeedUpdate();
