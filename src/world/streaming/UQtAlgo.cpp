@@ -54,7 +54,7 @@ bool UQtAlgo::Contain(const Rectangle& nodeBound, IQtUserData* userData) {
 
 void UQtAlgo::BuildRecursively(UQtNode& node) {
   PATCHABLE(node);
-  constexpr float kMostCellsAcross = 128;
+  constexpr float kMostCellsAcross = 512;  // of a quarter; a larger tree takes gigabytes
   Rectangle whole = node.Bound();
   float width = whole.width / 2, height = whole.height / 2, threshold = UQtConfig::CellSizeThreshold;
   bool inner = width >= threshold && height >= threshold;
