@@ -34,6 +34,13 @@ local function take_score(news)
   show_scores()
 end
 
+local function drop(guid)
+  for place, member in ipairs(members()) do
+    if member.rguid == guid then table.remove(members(), place) break end
+  end
+  show_scores()
+end
+
 onshow, onhide, ondestroy = Ui.while_shown(function(listening)
   Ui.show(self, 'Battle', Bells.in_battle())
   Ui.show(self, 'Entry', not Bells.in_battle())
@@ -47,6 +54,7 @@ onshow, onhide, ondestroy = Ui.while_shown(function(listening)
   end)
   listening.event('InitLingdangMemberData', show_scores)
   listening.event('UpdateLingdangMember', take_score)
+  listening.event('DeleteLingdangMember', drop)
   for _, news in ipairs(LingdangCacheData.updateData) do take_score(news) end
   LingdangCacheData.updateData = {}
   show_scores()
