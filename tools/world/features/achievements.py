@@ -1,24 +1,29 @@
-"""The achievements of the client's table, counted from the role's quests and kills."""
+"""The achievements of the client's table, counted from what the role does and has reached."""
+from collections import Counter
+
 import records
 from feature import answer, on
-from features import quests
+from features import dungeons, quests
 from tables import table
 
 ACHIEVEMENTS, CLAIM, LISTS, RED_MARKS = 888, 0, 1, 2
 CLAIMED_IDS = "achievement_rec"
 IN_PROGRESS, CLAIMABLE, CLAIMED = range(3)
-FINISHED_QUESTS, KILLS = "1", "2"  # "SubType"
+FINISHED_QUESTS, KILLS, PASSED_LEVELS, DAILY_TASKS, LEVEL, GESTURES, FOX_KINGS = "1", "2", "4", "5", "6", "7", "8"  # "SubType"
 
 RECORDS = {CLAIMED_IDS: ["qword"]}
 
-kills = {}  # by the role's name
+deeds = Counter()  # by the role's name and the SubType
 
 
 def entries(session, kind=None):
     """The row, the progress and the state of each achievement."""
-    counts = {FINISHED_QUESTS: len(records.rows(session, quests.FINISHED)), KILLS: kills.get(session.role["properties"]["Name"], 0)}
+    own = session.role["properties"]
+    reached = {FINISHED_QUESTS: len(records.rows(session, quests.FINISHED)),
+               PASSED_LEVELS: len(records.rows(session, dungeons.PASSES)), LEVEL: own["Level"]}
     for id, row in table("achievement").items():
-        progress, needed = counts.get(row.get("SubType"), 0), int(row.get("Count"))
+        chain, needed = row.get("SubType"), int(row.get("Count"))
+        progress = reached.get(chain, deeds[own["Name"], chain])
         claimed = records.has(session, CLAIMED_IDS, id)
         if kind in (None, int(row.get("Type"))):
             yield row, min(progress, needed), CLAIMED if claimed else CLAIMABLE if progress >= needed else IN_PROGRESS
@@ -33,11 +38,20 @@ def send_red_marks(session):
 quests.when_finished.append(send_red_marks)
 
 
-@on("killed")
-def count_kill(session, _id):
-    name = session.role["properties"]["Name"]
-    kills[name] = kills.get(name, 0) + 1
+def count(session, chain):
+    deeds[session.role["properties"]["Name"], chain] += 1
     send_red_marks(session)
+
+
+@on("killed")
+def count_kill(session, id):
+    count(session, KILLS)
+    if session.world.objects[id]["properties"].get("ConfigID") == dungeons.FOX_KING:
+        count(session, FOX_KINGS)
+
+
+on("daily task")(lambda session: count(session, DAILY_TASKS))
+on("gesture")(lambda session: count(session, GESTURES))
 
 
 @answer(ACHIEVEMENTS, LISTS)

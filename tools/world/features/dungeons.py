@@ -118,6 +118,7 @@ def complete(session, activity_id):
     for needed, state in records.rows(session, AWARDS):
         if needed <= value and not state:
             records.change(session, AWARDS, needed, 1, CLAIMABLE)
+    session.announce("daily task")
     return True
 
 
