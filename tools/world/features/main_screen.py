@@ -4,7 +4,7 @@ from features.movement import REQUEST_MOVE, end_climb, moving
 
 POSITIONS, DAMAGE, NEW_YEAR_BOSS, REVIVE = 110, 132, 141, 670
 SYNC, CANCEL, CANCEL_KIND = 1, 2, 3
-SELECT, SNATCH = 9, 13312
+SELECT, UNSELECT, SNATCH = 9, 204, 13312
 JUMP_POINTS = {1: [-35, 3, 37]}  # as in the client's player_snatch.xml
 
 PROPERTIES = {"MaxMpAdd": "qword", "RC_FirstDamagePlayer": "qword"}
@@ -45,7 +45,15 @@ def throw_to_point(session, index, *_):
 
 @request(SELECT)
 def select(session, body):
-    session.tell("select", number=body.take("I"))
+    target = body.take("II")
+    session.tell("select", number=target[0])
+    aim_at(session, target)
+
+
+@answer(UNSELECT)
+def aim_at(session, target):
+    """Other clients must know it, too: arrows follow it."""
+    session.change_for_all(session.role["id"], LastObject=target)
 
 
 @answer(REVIVE, 0)

@@ -202,6 +202,8 @@ def reel(session, id, by, skill):
 @answer(HIT_MOMENT)
 def strike(session, skill, target, *_):
     role = session.role["id"]
+    if session.role["properties"].get("ClientFightMode"):
+        return  # the client says whom it strikes
     if column(skill, "SkillStepType") in SHOTS:
         shot = tuple(role), skill
         if last_shots.get(shot) is casts.get(shot):
