@@ -159,7 +159,7 @@ def players_in(session, place):
 
 def find_place(session, scene, level):
     """Where the team plays this level or has ended another, or else a place of its own."""
-    for one in [session, *teams.mates(session)]:
+    for one in [session, *teams.mates(session)] if level // 1000 not in CLIENT_FIGHTS else []:
         place = one.world.scene_id
         if place in runs and one.world.scene["ID"] == scene and (runs[place].level == level or not runs[place].foes):
             return place

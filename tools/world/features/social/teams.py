@@ -209,8 +209,10 @@ def leaders_scene(session):
 
 
 def go_to_leader(session):
-    """Whoever comes into a dungeon so can leave it again."""
+    """Whoever comes into a dungeon so can leave it again. Where the client fights, the leader is alone."""
     leader = client_of(session, session.role["properties"]["LeaderID"])
+    if leader and leader.role["properties"]["ClientFightMode"]:
+        return
     go = session.visit_scene if leader and leader.world.way_back else session.change_scene
     go(leaders_scene(session))
 
