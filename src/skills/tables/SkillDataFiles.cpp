@@ -76,7 +76,6 @@ void SkillData::ParseSkillXML(const TbXmlNode& doc, std::string_view nodeStr) {
   PATCHABLE(doc, nodeStr);
   row_place::ForEachElement(doc, nodeStr, [](const TbXmlNode&) {
     Own<SkillInfo> skill = Make<SkillInfo>();
-    mSkillCoolDic[skill->mCoolDownType].push_back(skill->mSkillId);
     mSkillInfoDic.Store(skill->mSkillId, skill, Repeated::Logged("skill repeat:"));
   });
 }
@@ -183,9 +182,12 @@ void SkillData::LoadSkillPassiveOtherComplete(const Own<Object>& o, const Value&
 void SkillData::ParseSkillPassiveXML(const TbXmlNode& doc, std::string_view nodeStr) {
   PATCHABLE(doc, nodeStr);
   row_place::ForEachElement(doc, nodeStr, [](const TbXmlNode&) {
+    const int64_t id = Column("PassiveSkillID");
+    if (id < 1) return;
     Own<PassiveSkillInfo> row = Make<PassiveSkillInfo>();
-    if (row->Id >= 1 && !mPassiveSkillDic[row->Id].try_emplace(row->Level, row).second)
-      LogManager::LogError("skill_passives.xml id level is repeat!", row->Id);
+    row->Id = id;
+    if (!mPassiveSkillDic[id].try_emplace(row->Level, row).second)
+      LogManager::LogError("skill_passives.xml id level is repeat!", id);
   });
 }
 

@@ -3,6 +3,7 @@
 #include "app/log/LogManager.h"
 #include "app/tools/DelimitedText.h"
 #include "skills/tables/ParsedText.h"
+#include "skills/tables/SkillData.h"
 
 namespace game {
 
@@ -43,6 +44,12 @@ const std::vector<std::string>& SkillInfo::mConsumeValue() {
 
 int SkillInfo::StepId(int step) const {
   return step >= 1 && step <= std::ssize(mSkillSteps) ? mSkillSteps[step - 1] : 0;
+}
+
+int64_t SkillInfo::ReadCoolDownType() const {
+  const int64_t type = Column("CoolDownType");
+  if (Column::Element()) SkillData::mSkillCoolDic[type].push_back(mSkillId);
+  return type;
 }
 
 float SkillInfo::ReadPrepareTime() const {

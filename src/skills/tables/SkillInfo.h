@@ -26,7 +26,7 @@ class SkillInfo : public Object {
 
   int64_t mSkillId = Column("ID");
   uint8_t mTargetType = Column("TargetType");
-  int64_t mCoolDownType = Column("CoolDownType");  // the skills of one type share their cooldown
+  int64_t mCoolDownType = ReadCoolDownType();  // the skills of one type share their cooldown
   SkillFuncType mSkillFuncType = SkillFuncType(Column("SkillFuncType").Or(1).As<int>());
   SkillType mSkillType = SkillType(Column("SkillType").Or(1).As<int>());
   bool mTurn2Target = Column("Turn2Target").Is(1);
@@ -94,6 +94,7 @@ class SkillInfo : public Object {
  private:
   OPEN_TO_SCRIPTS;
 
+  HIDDEN int64_t ReadCoolDownType() const;  // lists the skill under it
   HIDDEN float ReadPrepareTime() const;
 };
 

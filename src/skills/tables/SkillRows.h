@@ -29,10 +29,9 @@ class SkillPSEffect : public Object {
 // A level of a passive skill.
 class PassiveSkillInfo : public Object {
  public:
-  int64_t Id = Column("PassiveSkillID");
-  int16_t Level = Id < 1 ? int16_t(0) : Column("Level");
-  // The id of a SkillModifyInfo.
-  Nullable<std::string> SkillModify = Id < 1 ? Nullable<std::string>() : Column("SkillModify");
+  int64_t Id = 0;
+  int16_t COLUMN(Level);
+  Nullable<std::string> COLUMN(SkillModify);  // the id of a SkillModifyInfo
 };
 
 class SkillModifyInfo : public Object {
