@@ -88,9 +88,8 @@ void BuffComponent::OnUpdate() {
 void BuffComponent::TickBuffs() {
   const bool isRole = IsOwnRole();
   const GameSceneObj* data = !isRole && UnitObject ? UnitObject->DataObject().Get() : nullptr;
-  if (data && std::exchange(mSeenEdition, data->mEdition) != data->mEdition)
-    mServerHide = data->QueryPropByte("RoleHide");
-  const bool hidingChanged = data && std::exchange(mUnitHide, mServerHide) != mServerHide;
+  const int hide = data ? data->QueryPropByte("RoleHide") : mUnitHide;
+  const bool hidingChanged = std::exchange(mUnitHide, hide) != hide;
   mTempRemoveList.clear();
   ForEachBuff([&](IBuff& buff) {
     buff.OnUpdate();
