@@ -46,7 +46,7 @@ void AssetsBundleManager4::AsyncBundle::Update() {
     loadState = LoadState::Init;
     return InitABD();
   }
-  LoadComplete(*record);
+  LoadComplete(record->ab.Get());
   SetisDone(true);
   Remove(ShareOwnership<Bundle>(this));
 }
@@ -83,9 +83,9 @@ void AssetsBundleManager4::AsyncBundle::TakeOpened() {
   abd = ShareOwnership(&record);
 }
 
-void AssetsBundleManager4::AsyncBundle::LoadComplete(AssetsBundleData& record) {
-  PATCHABLE(this, record);
-  if (!callBackList.empty()) GetObjAsync(record, std::exchange(callBackList, {}), url, assetType);
+void AssetsBundleManager4::AsyncBundle::LoadComplete(AssetBundle* ab) {
+  PATCHABLE(this, ab);
+  if (!callBackList.empty()) GetObjAsync(ab, std::exchange(callBackList, {}), path, url, assetType);
 }
 
 void AssetsBundleManager4::AsyncBundle::UnLoad() {

@@ -19,7 +19,7 @@ class AssetsBundleManager4::AsyncBundle : public Bundle {
   void UnLoad() override;  // and goes back to its queue
 
   bool childDone();  // whether what it waits for is open; what isn't begins to be opened
-  void LoadComplete(AssetsBundleData& record);
+  void LoadComplete(AssetBundle* ab);
 
  private:
   OPEN_TO_SCRIPTS;

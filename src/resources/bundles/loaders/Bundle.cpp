@@ -124,18 +124,19 @@ Own<Object> AssetsBundleManager4::Bundle::GetSprite(AssetBundle* ab, const std::
   return ab ? AssetAs(AssetType::Sprite, ab->Load(ComTool::GetABNameByPath(name))) : nullptr;
 }
 
-void AssetsBundleManager4::Bundle::GetObjAsync(AssetsBundleData& record, const CallBackList& callers,
-                                               const std::string& location, AssetType kind) {
-  PATCHABLE(record, callers, location, kind);
-  Hold(record, int(callers.size()));
+void AssetsBundleManager4::Bundle::GetObjAsync(AssetBundle* ab, const CallBackList& callers,
+                                               const std::string& name, const std::string& location,
+                                               AssetType kind) {
+  PATCHABLE(ab, callers, name, location, kind);
+  if (AssetsBundleData* record = RecordOf(name)) Hold(*record, int(callers.size()));
   auto running =
-      std::ranges::find(mLoadingAssetList, record.name, [](const auto& request) { return request->path; });
+      std::ranges::find(mLoadingAssetList, location, [](const auto& request) { return request->url; });
   if (running == mLoadingAssetList.end()) {
     Own<AsyncRequest> request = GetAsyncRequest();
     request->assetType = kind;
     request->url = location;
-    request->path = record.name;
-    request->ab = record.ab;
+    request->path = name;
+    request->ab = ShareOwnership(ab);
     request->Begin();  // now, while all that it needs is open
     running = mLoadingAssetList.insert(running, request);
   }

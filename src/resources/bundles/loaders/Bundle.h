@@ -36,8 +36,8 @@ class AssetsBundleManager4::Bundle : public Object {
   void AddCallBack(const Own<CallBackInfo>& caller);
   static Own<Object> GetObj(AssetBundle* ab, const std::string& name);
   static Own<Object> GetSprite(AssetBundle* ab, const std::string& name);
-  static void GetObjAsync(AssetsBundleData& record, const CallBackList& callers, const std::string& location,
-                          AssetType kind);
+  static void GetObjAsync(AssetBundle* ab, const CallBackList& callers, const std::string& name,
+                          const std::string& location, AssetType kind);
 
   // The open bundles (BundleRecords.cpp).
   static bool InMD5(const std::string& name);
