@@ -15,12 +15,12 @@ void GameHelpData::Clear() {
 }
 
 void GameHelpData::LoadhelpComplete(const Own<Object>& o, const Value& obj) {
-  PATCHABLE(o, obj);
+  PATCHABLE(this, o, obj);
   ConfigFile(o).Reload(mHelpItemDic, "helps/help", &HelpItem::ID);
 }
 
 void GameHelpData::Loadgame_help_configComplete(const Own<Object>& o, const Value& obj) {
-  PATCHABLE(o, obj);
+  PATCHABLE(this, o, obj);
   ConfigFile(o).Reload(mBigTypeItemDic, "game_help_configs/bigType", &BigTypeItem::ID);
 }
 

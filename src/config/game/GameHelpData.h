@@ -16,8 +16,8 @@ class GameHelpData : public IConfigData {
 
   void Init() override;
   void Clear() override;
-  static void LoadhelpComplete(const Own<Object>& o, const Value& obj);
-  static void Loadgame_help_configComplete(const Own<Object>& o, const Value& obj);
+  void LoadhelpComplete(const Own<Object>& o, const Value& obj);
+  void Loadgame_help_configComplete(const Own<Object>& o, const Value& obj);
 
   static HelpItem* GetHelpItemData(int Id);
   static std::vector<HelpItem*> GetHelpItemType1DataList(int fristTab);

@@ -46,11 +46,11 @@ TEST_F(SmallTablesTest, MessagesAnswerTheirCalls) {
 }
 
 TEST_F(SmallTablesTest, HelpIsATreeOfCategories) {
-  GameHelpData::LoadhelpComplete(
-      Loaded("<helps><help ID='1' FristTabType='1'/><help ID='2' FristTabType='2'/>"
-             "<help ID='3' FristTabType='1'/></helps>"),
-      {});
-  GameHelpData::Loadgame_help_configComplete(
+  GameHelpData help;
+  help.LoadhelpComplete(Loaded("<helps><help ID='1' FristTabType='1'/><help ID='2' FristTabType='2'/>"
+                               "<help ID='3' FristTabType='1'/></helps>"),
+                        {});
+  help.Loadgame_help_configComplete(
       Loaded("<game_help_configs><bigType ID='1'><subType ID='2'><minType ID='3' Title='a'/>"
              "<minType ID='3' Title='b'/></subType></bigType><bigType ID='4'/></game_help_configs>"),
       {});
