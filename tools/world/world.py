@@ -1,6 +1,7 @@
 """The world that the server keeps. Every operation changes it and returns the message that tells a client so."""
 import copy
 import itertools
+import math
 
 from wire import Writer
 
@@ -9,6 +10,7 @@ TYPES = {"byte": (1, "B"), "word": (2, "h"), "dword": (3, "i"), "qword": (4, "q"
          "string": (7, None), "object": (9, None)}
 
 SCENE_OBJECT = 0  # the kind of holder that all records have here
+ROOM_OF_A_PLAYER = 1.5
 
 ROLE, FIRST_SCENE, FIRST_FREE_IDENTITY = (1, 1), 1001, 100_000
 
@@ -94,9 +96,17 @@ class World:
 
     def put_role(self, scene_id, position=None):
         self.objects.pop(self.role_id, None)
-        self.role["position"] = position or self.scenes[scene_id]["arrival"]
+        self.role["position"] = position or self.free_arrival(scene_id)
         self.scene_id = scene_id
         self.objects[self.role_id] = self.role
+
+    def free_arrival(self, scene_id):
+        """Beside other players who stand there."""
+        x, y, z = self.scenes[scene_id]["arrival"]
+        taken = [one["position"] for one in self.scenes[scene_id]["objects"].values() if "RGuid" in one["properties"]]
+        while any(math.dist((x, z), place[::2]) < ROOM_OF_A_PLAYER for place in taken):
+            x += ROOM_OF_A_PLAYER
+        return [x, y, z]
 
     # What a client is told when it enters.
 

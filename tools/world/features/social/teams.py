@@ -44,6 +44,13 @@ def add_player(session, player):
                frame=player.get("HeadFrame", 0))
 
 
+def take_in(session, player):
+    """Tells the whole team of the role."""
+    for one in [session, *mates(session)]:
+        add_player(one, player)
+        one.inform("Team_Joined", player["Name"])
+
+
 def client_of(session, rguid):
     """The session of a player who has one."""
     return next((one for one in chat.playing(session) if one.rguid == rguid), None)
@@ -71,8 +78,7 @@ def enter(session, host):
     if len(records.rows(host, MEMBERS)) == FULL:
         return session.inform("Team_Full")
     leave(session)
-    for one in [host, *mates(host)]:
-        add_player(one, session.role["properties"])
+    take_in(host, session.role["properties"])
     for row in records.rows(host, MEMBERS):
         records.append(session, MEMBERS, list(row))
     team = host.role["properties"]
@@ -115,6 +121,7 @@ def leave(session):
         return
     for one in others:
         records.remove(one, MEMBERS, role["RGuid"])
+        one.inform("Team_Left", role["Name"])
         if role["LeaderID"] == role["RGuid"]:
             one.change_for_all(one.role["id"], LeaderID=others[0].rguid)
     unmark(session, TEAM_MEMBER)
@@ -188,8 +195,7 @@ def invite(session, rguid, name):
         role = session.role["properties"]
         client.send_custom(INVITED, ("int64", role["LeaderID"]), role["Name"])
         return session.inform("Team_Asked", name)
-    for one in [session, *mates(session)]:
-        add_player(one, player)
+    take_in(session, player)
 
 
 @answer(TEAM, GATHER)
