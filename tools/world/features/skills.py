@@ -89,7 +89,13 @@ def victims(world, caster, skill):
     foes = {1: 2, 2: 1}.get(own["properties"].get("Force"))
     return [id for id, one in world.objects.items()
             if (foes and one["properties"].get("Force") == foes or can_fight(world, own, one)) and not one["properties"].get("Dead")
-            and math.dist(one["position"], centre) <= float(shape.get("HitShapeParam2", 0)) and is_before(own, one["position"], angle)]
+            and math.dist(one["position"], centre) <= float(shape.get("HitShapeParam2", 0)) + girth(one)
+            and is_before(own, one["position"], angle)]
+
+
+def girth(one):
+    """Half of a large beast's. What strikes its body strikes it."""
+    return int(table("npc").get(one["properties"].get("ConfigID"), {}).get("CollideRadius", 0))
 
 
 def is_before(own, place, angle):
