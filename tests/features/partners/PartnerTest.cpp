@@ -93,6 +93,8 @@ TEST_F(PartnerTest, PartnersAreRecruitedRaisedAndLead) {
   press("Line2/Do");
   EXPECT_EQ(TextAt(panel + "Line2/Note"), "Mio the Archer");
   press("Partner2");
+  press("Line2/Do");
+  EXPECT_EQ(TextAt(panel + "Line3/Note"), "Mio the Archer") << "they change places";
   press("Line1/Do");
   EXPECT_TRUE(PlayUntil([] { return Role().ModelId == "20010003"; })) << "the fox lends its shape";
   EXPECT_THAT(Errors(), testing::IsEmpty());
