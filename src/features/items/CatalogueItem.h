@@ -9,9 +9,7 @@ namespace game {
 // answered by the properties.
 class CatalogueItem : public Object {
  public:
-  HIDDEN Nullable<std::string> mShowLimit = Column("ShowLimit");  // files have it before the ID
-  int64_t COLUMN(ID);  // the first field, by which exports find a row's key
-  Nullable<std::string> ShowLimit = std::move(mShowLimit);
+  int64_t ID = 0;  // the first field, by which exports find a row's key
 
   READABLE uint8_t MainTypeID() const;
   READABLE uint16_t SubType() const;
@@ -23,10 +21,9 @@ class CatalogueItem : public Object {
   READABLE int WorldAuctionBuyPrice() const;
   READABLE int GuildAuctionBidMaxPrice() const;
 
-  // Stands in a row where the table has such columns, and hands them on when the row is made.
-  struct HIDDEN Kept {};
-  HIDDEN Kept KeepTypes() const;   // "MainTypeID" to "MinType"
-  HIDDEN Kept KeepPrices() const;  // "Uncommon" to "GuildAuctionBidMaxPrice"
+  // Read columns into ItemData's stores.
+  HIDDEN void StoreAuctionTypes() const;   // "MainTypeID" to "MinType"
+  HIDDEN void StoreAuctionPrices() const;  // "Uncommon" to "GuildAuctionBidMaxPrice"
 };
 
 }  // namespace game

@@ -1,5 +1,6 @@
 #include "app/log/LogManager.h"
 #include "app/tools/DelimitedText.h"
+#include "features/items/CostText.h"
 #include "features/items/ItemData.h"
 
 // How the rows of items and equipment are read, column by column, and the columns that ItemData keeps.
@@ -17,16 +18,8 @@ static tsl::ordered_map<Key, std::string> ReadEffects(const std::string& text, s
   return effects;
 }
 
-tsl::ordered_map<int64_t, std::string> EquipDataItem::ModelEffects(std::string text) {
-  return ReadEffects<int64_t>(text, ",:");
-}
-
-tsl::ordered_map<int, std::string> EquipDataItem::StarEffects(std::string text) {
-  return ReadEffects<int>(text, ";,");
-}
-
 // "601:3,602": item and count, of which there is one when it isn't said.
-std::vector<Own<ItemCost>> ItemDataItem::Choices(std::string text) {
+static std::vector<Own<ItemCost>> ReadChoices(const std::string& text) {
   std::vector<Own<ItemCost>> choices;
   for (const DelimitedText& entry : DelimitedText{text, ",:"}.Parts()) {
     if (entry.text.empty()) continue;
@@ -37,53 +30,107 @@ std::vector<Own<ItemCost>> ItemDataItem::Choices(std::string text) {
   return choices;
 }
 
-CatalogueItem::Kept CatalogueItem::KeepTypes() const {
+void CatalogueItem::StoreAuctionTypes() const {
   ItemData::sMainTypeID->Add(ID, Column("MainTypeID").As<uint8_t>());
   ItemData::sSubType->Add(ID, Column("SubType").As<uint16_t>());
   ItemData::sMinType->Add(ID, Column("MinType").As<uint16_t>());
-  return {};
 }
 
-CatalogueItem::Kept CatalogueItem::KeepPrices() const {
+void CatalogueItem::StoreAuctionPrices() const {
   ItemData::sUncommon->Add(ID, Column("Uncommon").As<uint8_t>());
   ItemData::sPreSellTime->Add(ID, Column("PreSellTime").As<int>());
   ItemData::sWorldAuctionBidPrice->Add(ID, Column("WorldAuctionBidPrice").As<int>());
   ItemData::sGuildAuctionBidPrice->Add(ID, Column("GuildAuctionBidPrice").As<int>());
   ItemData::sWorldAuctionBuyPrice->Add(ID, Column("WorldAuctionBuyPrice").As<int>());
   ItemData::sGuildAuctionBidMaxPrice->Add(ID, Column("GuildAuctionBidMaxPrice").As<int>());
-  return {};
 }
 
-CatalogueItem::Kept ItemDataItem::KeepLimitMaxLevel() const {
+void ItemDataItem::ReadColumns(const TbXmlNode& element) {
+  Column::Source source(element);
+  COLUMN(ShowLimit);
+  COLUMN(ID);
+  COLUMN(Photo);
+  COLUMN(Script);
+  COLUMN(SortPriority);
+  COLUMN(ColorLevel);
+  COLUMN(TabType);
+  COLUMN(ScriptName);
+  COLUMN(Level);
+  COLUMN(ItemType);
+  COLUMN(Durability);
+  COLUMN(CollectType);
+  COLUMN(LimitLevel).Or(1);
   ItemData::sLimitMaxLevel->Add(ID, Column("LimitMaxLevel").As<uint16_t>());
-  return {};
-}
-
-CatalogueItem::Kept ItemDataItem::KeepEffectID() const {
+  COLUMN(SellPrice);
+  JobLimit = Column("Job").Or(123);
+  COLUMN(UseEffect);
+  COLUMN(ValidItemId);
   ItemData::sEffectID->Add(ID, Column("EffectID").As<std::string>());
-  return {};
-}
-
-CatalogueItem::Kept ItemDataItem::KeepEffectValues() const {
+  COLUMN(AimItem);
   ItemData::sEffectValue1->Add(ID, Column("EffectValue1").As<std::string>());
   ItemData::sEffectValue2->Add(ID, Column("EffectValue2").As<std::string>());
-  return {};
+  PackId = Column("PropPack");
+  COLUMN(UseNum);
+  COLUMN(CoolDownType);
+  COLUMN(CoolDownTime);
+  COLUMN(IsUse);
+  COLUMN(IsSell).Or(1);
+  COLUMN(SellLevel);
+  COLUMN(Resource).Or("Prefab/Effect/Common/fx_diaoluo_bag");
+  COLUMN(JumpRelation);
+  COLUMN(CapitalType).Or(-1);
+  COLUMN(IsClip).Is<uint8_t>(1);
+  SelectItemList = ReadChoices(Column("SelectItem"));
+  CanSellInAuction = Column("Auction");
+  COLUMN(DayLimitCount);
+  COLUMN(InitMagatamaId);
+  StoreAuctionTypes();
+  COLUMN(BasePrice);
+  StoreAuctionPrices();
+  Compose = CostsOf<ItemCost>(Column("Compose"), ";,");
+  chipid = Column("ChipId");
+  chipcount = Column("ChipCount");
+  COLUMN(Way).OrNothing();
 }
 
-CatalogueItem::Kept EquipDataItem::KeepItemType() const {
+void EquipDataItem::ReadColumns(const TbXmlNode& element) {
+  Column::Source source(element);
+  COLUMN(ShowLimit);
+  COLUMN(ID);
+  COLUMN(Photo);
+  COLUMN(Script).Or("Equipment");
   ItemData::sItemType->Add(ID, Column("ItemType").As<uint8_t>());
-  return {};
-}
-
-CatalogueItem::Kept EquipDataItem::KeepUse() const {
+  isMaterial = Column("IsMaterial").As<int>() != 0;
+  COLUMN(SortPriority).Or(99999);
+  COLUMN(ColorLevel);
+  COLUMN(Level);
+  COLUMN(LimitLevel).As<uint8_t>();
+  COLUMN(LimitMaxLevel);
+  COLUMN(SellPrice);
+  JobLimit = Column("Job");
+  SuitId = Column("SuitProp");
+  COLUMN(EquipType);
+  COLUMN(EquipDefaultStar);
+  PackId = Column("PropPack");
   ItemData::sIsUse->Add(ID, Column("IsUse").Or(1).As<int>());
   ItemData::sIsSell->Add(ID, Column("IsSell").As<uint8_t>());
-  return {};
-}
-
-CatalogueItem::Kept EquipDataItem::KeepRandom() const {
+  COLUMN(Resource);
+  COLUMN(Model).EvenEmpty();
+  COLUMN(BandTrans);
+  CanMake = Column("IsMake").Is(0);
+  CanSellInAuction = Column("Auction");
+  StoreAuctionTypes();
+  COLUMN(UncommonMainTypeID);
+  COLUMN(UncommonSubType);
+  COLUMN(UncommonMinType);
+  COLUMN(BasePrice);
+  COLUMN(EquipFightPower);
+  StoreAuctionPrices();
+  ModelEffect = ReadEffects<int64_t>(Column("ModelEffect"), ",:");
+  StarEffect = ReadEffects<int>(Column("StarEffect"), ";,");
   ItemData::sRandom->Add(ID, Column("Random").As<uint8_t>());
-  return {};
+  Compose = CostsOf<ItemCost>(Column("Compose"), ";,");
+  COLUMN(Way).OrNothing();
 }
 
 // Adds a row to a catalogue and, when it can be sold there, to the auction's list.
@@ -95,7 +142,8 @@ static void AddRow(const Own<Row>& row, RowMap<int64_t, Row>& rows, std::vector<
 
 void ItemData::AddItemData(const TbXmlNode& node) {
   PATCHABLE(node);
-  Own<ItemDataItem> row = ReadRow<ItemDataItem>(node);
+  const Own<ItemDataItem> row = Make<ItemDataItem>();
+  row->ReadColumns(node);
   // A channel's item takes the place of the earlier one there, too.
   if (ItemDataItem* earlier = mItemDic.Find(row->ID))
     std::erase_if(mAuctionItemList, [&](const Own<ItemDataItem>& listed) { return listed.Get() == earlier; });
@@ -104,7 +152,9 @@ void ItemData::AddItemData(const TbXmlNode& node) {
 
 void ItemData::AddEquipData(const TbXmlNode& node) {
   PATCHABLE(node);
-  AddRow(ReadRow<EquipDataItem>(node), mEquipDic, mAuctionEquipList);
+  const Own<EquipDataItem> row = Make<EquipDataItem>();
+  row->ReadColumns(node);
+  AddRow(row, mEquipDic, mAuctionEquipList);
 }
 
 uint16_t ItemDataItem::LimitMaxLevel() const {
