@@ -11,7 +11,8 @@ local function show_target(target)
   Ui.text(self, 'Window/Target/Text', Ui.say('Team_For', Ui.say(target.desc)))
   Ui.click(self, 'Window/Target/Go', function()
     Ui.close(self.ViewName)
-    FindPathManager.Instance:FindPathByLua(FindPathType.FindPathType_Daily, target.NpcId, target.Pos, target.SceneId, nil, nil, '',
+    local offers = target.NpcId ~= 0 and 'NewNinjaDelegaPanel' or ''  -- opens on arrival
+    FindPathManager.Instance:FindPathByLua(FindPathType.FindPathType_Daily, target.NpcId, target.Pos, target.SceneId, nil, nil, offers,
                                            false, ObjID())
   end)
 end
