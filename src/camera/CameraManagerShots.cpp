@@ -241,6 +241,7 @@ void CameraManager::OnTimerCameraAnimationEndEvent(const ValueList& args) {
     HUDManager::Instance->SetHUDState(true);
     PlayerPrefsManager::Instance->SetViewAngle(CameraMode_25DLock);
     RaiseEvent("NewGuideFightSetCamera");
+    if (!mCameraIdent.starts_with(kSceneShot)) return;  // it was stopped, and another may run
   }
   EndCamera(mCameraIdent);
 }

@@ -65,16 +65,19 @@ TEST_F(ShotTest, AMountCarriesTheCameraWithItsUnitForItsFrames) {
 }
 
 TEST_F(ShotTest, AShotThatWasStoppedDoesNotEndTheNext) {
-  mManager.StartCameraAnimation("1,20", mRole);
-  Frames(5);
-  mManager.StopAllCameraAnimation();
-  Frames(2);
-  ExpectFollowing();
-  mManager.StartCameraAnimation("1,40", mRole);
-  Frames(30);
-  EXPECT_TRUE(mManager.IsCameraAnimation());
-  Frames(20);
-  ExpectFollowing();
+  for (bool ofScene : {false, true}) {
+    SCOPED_TRACE(ofScene);
+    ofScene ? mManager.StartSceneCameraAnimation("1,20") : mManager.StartCameraAnimation("1,20", mRole);
+    Frames(5);
+    mManager.StopAllCameraAnimation();
+    Frames(2);
+    ExpectFollowing();
+    mManager.StartCameraAnimation("1,40", mRole);
+    Frames(30);
+    EXPECT_TRUE(mManager.IsCameraAnimation());
+    Frames(20);
+    ExpectFollowing();
+  }
 }
 
 TEST_F(ShotTest, APathIsFlownFromItsAnchor) {

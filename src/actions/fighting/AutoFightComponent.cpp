@@ -5,7 +5,7 @@
 #include "actions/movement/MoveComponent.h"
 #include "actions/states/FSMComponent.h"
 #include "app/events/ClientEventDefine.h"
-#include "app/tools/DelimitedText.h"
+#include "app/helpers/StringParseUntil.h"
 #include "camera/CameraManager.h"
 #include "config/game/GameData.h"
 #include "features/quests/executor/QuestManager.h"
@@ -131,8 +131,8 @@ void AutoFightComponent::WaitAfterPress(int frames) {
 float AutoFightComponent::GetSearchRadius(int sceneMode) {
   PATCHABLE(this, sceneMode);
   if (mSearchPathRadiusDic.empty())
-    mSearchPathRadiusDic =
-        ReadDelimited<std::unordered_map<int, float>>(GameData::GetGameData("AutoFightSearchRange"), ";,");
+    if (auto radii = StringParseUntil::ParseStr2IntDic(GameData::GetGameData("AutoFightSearchRange")))
+      mSearchPathRadiusDic = {radii->begin(), radii->end()};
   const float* radius = Lookup(mSearchPathRadiusDic, sceneMode);
   return radius ? *radius : kDefaultSearchRadius;
 }
