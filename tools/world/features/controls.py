@@ -48,7 +48,7 @@ VIEWS = {
     43: {"capacity": 5, "items": {1: {"ConfigID": ANGER_SKILL, "Level": 1}}},
 }
 
-last_hits = {}  # when each role that fights has hit
+last_blows = {}  # when each role that fights has hit, or has cast what costs energy
 refused = 0, 0  # the potion that was last dropped on the other kind's button, and when
 
 
@@ -131,6 +131,8 @@ def drink(session, _view, item, unique, amount):
 
 @on("cast")
 def pay(session, skill):
+    if skills.energy_for(skill):
+        last_blows[tuple(session.role["id"])] = skills.now()
     if skill == ANGER_SKILL:
         session.change_role(Ang=0)
     elif skill == WHIRLWIND:
@@ -145,7 +147,7 @@ def pay(session, skill):
 
 @on("hit")
 def get_angry(session, _victim, _skill):
-    last_hits[tuple(session.role["id"])] = skills.now()
+    last_blows[tuple(session.role["id"])] = skills.now()
     session.change_role(LogicState=1, Ang=min(own(session, "Ang") + ANGER_OF_A_HIT, FULL),
                         SkillStar=min(own(session, "SkillStar") + 1, ALL_STARS))
 
@@ -154,8 +156,8 @@ def get_angry(session, _victim, _skill):
 def calm_down(session):
     """Who rests from a fight has his energy back."""
     role = tuple(session.role["id"])
-    if skills.now() > last_hits.get(role, math.inf) + FIGHT_SECONDS * 1000:
-        del last_hits[role]
+    if skills.now() > last_blows.get(role, math.inf) + FIGHT_SECONDS * 1000:
+        del last_blows[role]
         session.change_role(LogicState=0, Mp=own(session, "MaxMp"))
 
 
