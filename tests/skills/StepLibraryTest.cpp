@@ -120,10 +120,8 @@ TEST_F(StepLibraryTest, InClientPveEachTypeFindsItsVictimItself) {
     Play(0.5);
     auto strikesFox = [](const Json& fact) { return fact[0] == 1 && fact[3] == Id(11); };
     EXPECT_EQ(size_t(std::ranges::count_if(Sent(219), strikesFox)), type.ownHits);
-    constexpr int kPlayedByServer = 3;
-    EXPECT_EQ(Sent(202).size(),
-              SkillData::GetSkillInfo(type.skill)->mSkillType == kPlayedByServer ? type.hits : 0);
   }
+  EXPECT_THAT(Sent(202), IsEmpty());
   ExpectNothingLeft();
 }
 

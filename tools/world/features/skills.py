@@ -15,6 +15,7 @@ BEGIN, HAS_EFFECT = 1, 4  # stages
 AT_NOTHING, AT_TARGET, AT_POINT, AT_POINTS, AT_TARGETS = range(5)
 HURT, STAGGERS, FLIES, ABSORBED, DEATH, REAPPEARS, MOVED_ON, JUMPS_OVER = 1, 3, 8, 21, 22, 23, 24, 29  # what a stage does to a unit
 AT_PLACES = {"Skill_MutiPositionAOE", "Skill_MutiPositionFlyAOE"}  # steps
+AT_EACH = "Skill_MutiTargetAOE1"
 AT_UNITS = {"Skill_TargetAOE1", "Skill_Remote2", "Skill_Remote3", "Skill_Remote4"}
 SHOTS = {"Skill_Remote1", "Skill_Remote2"}  # steps that report each frame of a flight
 ROUND_THE_CASTER, FAN = {"1", "3", "6", "9", "10"}, "3"  # shapes
@@ -80,7 +81,7 @@ def begin(world, caster, skill, target=None, point=None, targets=None, points=No
 
 def victims(world, caster, skill):
     shape = table("skill_shape_main", "skill_shape_other").get(int(column(skill, "TargetShapeId").split(",")[0] or 0))
-    if shape is None:
+    if shape is None or not shape.get("HitShapeParam2"):
         return []
     own = world.objects[tuple(caster)]
     _, aimed = casts.get((tuple(caster), skill), (0, own["position"]))
@@ -89,7 +90,7 @@ def victims(world, caster, skill):
     foes = {1: 2, 2: 1}.get(own["properties"].get("Force"))
     return [id for id, one in world.objects.items()
             if (foes and one["properties"].get("Force") == foes or can_fight(world, own, one)) and not one["properties"].get("Dead")
-            and math.dist(one["position"], centre) <= float(shape.get("HitShapeParam2", 0)) + girth(one)
+            and math.dist(one["position"], centre) <= float(shape.get("HitShapeParam2")) + girth(one)
             and is_before(own, one["position"], angle)]
 
 
@@ -185,7 +186,7 @@ def use_skill(session, skill, x, y, z, facing, *aim):
     session.role.update(position=[x, y, z], orient=facing)
     point, target = list(aim[:3]), tuple(aim[3])
     kind = column(skill, "SkillStepType")
-    if kind == "Skill_MutiTargetAOE1":
+    if kind == AT_EACH:
         message = begin(world, role, skill, targets=victims(world, role, skill) or [target])
     elif kind in AT_UNITS and target in world.objects:
         message = begin(world, role, skill, target=target)
@@ -237,8 +238,12 @@ def role_breaks_off(session, _index):
 
 # In client PvE the client says whom it has struck, and where that has put them.
 @answer(CLIENT_FIGHT, 0)
-def client_begins(session, skill, _index, _target, x, y, z, *_):
-    session.send_to_others(begin(session.world, session.role["id"], skill, point=[x, y, z]))
+def client_begins(session, skill, _index, target, x, y, z, *_):
+    role = session.role["id"]
+    if column(skill, "SkillStepType") == AT_EACH:  # the one skill for which the client can't name the targets
+        session.send_to_all(begin(session.world, role, skill, targets=victims(session.world, role, skill) or [target]))
+    else:
+        session.send_to_others(begin(session.world, role, skill, point=[x, y, z]))
     end_stunt(session, session.role["id"], skill)
     pay_for(session, skill)
 
