@@ -112,8 +112,8 @@ def summary(session, _guild=0):
         return
     finish_buildings(session, guild)
     rank, power = next((rank, power) for rank, (one, power) in enumerate(by_power(session), 1) if one is guild)
-    session.send_custom(GUILD, SUMMARY, guild.name, rank, guild.levels[HALL], len(members_of(session, guild)), guild.room, guild.leader, guild.leader,
-                        guild.notice, ("int64", guild.wealth), ("int64", guild.id), 1200, guild.activity,
+    session.send_custom(GUILD, SUMMARY, guild.name, rank, guild.levels[HALL], len(members_of(session, guild)), guild.room,
+                        guild.leader, guild.leader, guild.notice, ("int64", guild.wealth), ("int64", guild.id), 1200, guild.activity,
                         guild.entry_level, str(guild.flag), 0, 0, ("int64", power))
 
 
