@@ -11,7 +11,7 @@ local function draw()
     local content, first = Items.list(RewardData.GetItem(tonumber(row.rewardId)).Items)
     local left = since + tonumber(row.CDTime) - TimeSyncManager.Instance:ServerNowSecond()
     table.insert(lines, {
-      item = first, name = Ui.say('News_After', Trade.time(tonumber(row.CDTime))), facts = content,
+      item = first, name = Ui.say('News_After', tonumber(row.CDTime) // 60), facts = content,
       note = id < following and Ui.say('UI_FUND_DESC_0_38') or id == following and left > 0 and Trade.time(left) or '',
       buttons = { id == following and left <= 0 and
         { Ui.say('UINinjaDelega_19'), function() GameCommand.SendCustom(WELFARE, { TAKE }) end } or nil },
