@@ -27,9 +27,14 @@ Nullable<std::vector<Vector3>> WayIn(const Column& column) {
   return way;
 }
 
-std::vector<int64_t> IdsIn(const Column& column) {
+std::vector<int> NumbersIn(const Column& column) {
   if (!Column::Element()) return {};
-  return StringParseUntil::ParseStr2LongList(column.As<std::string>(), ';');
+  return StringParseUntil::ParseStr2IntList(column.As<std::string>(), ',');
+}
+
+std::vector<int64_t> IdsIn(const Column& column, char separator) {
+  if (!Column::Element()) return {};
+  return StringParseUntil::ParseStr2LongList(column.As<std::string>(), separator);
 }
 
 Nullable<tsl::ordered_map<int64_t, int>> CountsIn(const Column& column) {

@@ -4,22 +4,12 @@
 
 namespace game {
 
-std::vector<int> FashionNumbers(const Column& column) {
-  if (!Column::Element()) return {};
-  return StringParseUntil::ParseStr2IntList(column.As<std::string>(), ',');
-}
-
 std::vector<std::vector<int>> FashionNumberGroups(const Column& column) {
   std::vector<std::vector<int>> groups;
   if (!Column::Element()) return groups;
   for (const std::string& group : StringParseUntil::ParseStr2List(column.As<std::string>(), ';'))
     groups.push_back(StringParseUntil::ParseStr2IntList(group, ','));
   return groups;
-}
-
-std::vector<int64_t> FashionItemIds(const Column& column) {
-  if (!Column::Element()) return {};
-  return StringParseUntil::ParseStr2LongList(column.As<std::string>(), ',');
 }
 
 std::vector<engine::Color> JumpColorColumns() {

@@ -1,7 +1,5 @@
 #include "features/character/FashionPartData.h"
 
-#include "app/helpers/StringParseUntil.h"
-
 namespace game {
 
 void FashionPartData::Init() {
@@ -19,12 +17,9 @@ void FashionPartData::LoadFashionDataComplete(const Own<Object>& o, const Value&
   ConfigFile(o)
       .Mark(fashionJewelryDataLoaded)
       .Each<FashionPartItem>("fashion_parts/fashion_part", [](const Own<FashionPartItem>& row) {
-        auto place = [](const Column& column) {
-          return StringParseUntil::ParseStr2Vec3(column.As<std::string>());
-        };
-        row->colliderOff = place(Column("colliderOff"));
-        row->colliderRot = place(Column("colliderRot"));
-        row->colliderSize = place(Column("colliderSize"));
+        row->colliderOff = PlaceIn(Column("colliderOff"));
+        row->colliderRot = PlaceIn(Column("colliderRot"));
+        row->colliderSize = PlaceIn(Column("colliderSize"));
         if (row->colliderSize == Vector3(0)) row->colliderSize = Vector3(0.2f);
         mFashionDic.Store(row->subId, row);
         mFashionSubPartsDic[row->job][row->part].push_back(row);

@@ -1,14 +1,12 @@
 #pragma once
 
-#include "config/Column.h"
+#include "config/ParsedColumns.h"
 #include "engine/core/Nullable.h"
 
 namespace game {
 
 // Columns that StringParseUntil reads. Empty in a row that a script makes.
-std::vector<int> FashionNumbers(const Column& column);                    // "1,2"
 std::vector<std::vector<int>> FashionNumberGroups(const Column& column);  // "1,2;3"
-std::vector<int64_t> FashionItemIds(const Column& column);
 std::vector<engine::Color> JumpColorColumns();
 
 // A role's outfit in one colour. "Part" numbers a region of the body, a sub-part is a node of the model.
@@ -23,8 +21,8 @@ class FashionItem : public Object {
   Nullable<std::string> COLUMN(ResetItem);
   int64_t COLUMN(ItemID);
   Nullable<std::string> COLUMN(ModelID);
-  std::vector<int> colorParts = FashionNumbers(Column("ColorPart"));  // those that take the material
-  std::vector<int> parts = FashionNumbers(Column("Part"));
+  std::vector<int> colorParts = NumbersIn(Column("ColorPart"));  // those that take the material
+  std::vector<int> parts = NumbersIn(Column("Part"));
   // The highlight while a colour is applied: its bounds, and the step of its pulse.
   float COLUMN(FrontV);
   float COLUMN(RimPower);
@@ -80,7 +78,7 @@ class FashionPartItem : public Object {
 class FashionJewelrysItem : public Object {
  public:
   int ID = Column("Jewelry");
-  std::vector<int> Jobs = FashionNumbers(Column("Job"));
+  std::vector<int> Jobs = NumbersIn(Column("Job"));
   int64_t COLUMN(ItemID);
   int COLUMN(Part);
   Nullable<std::string> COLUMN(ModelID);
@@ -103,7 +101,7 @@ class FashionJewelryPartItem : public Object {
 class FashionWeaponItem : public Object {
  public:
   int ID = Column("Weapon");
-  std::vector<int64_t> ItemID = FashionItemIds(Column("ItemID"));
+  std::vector<int64_t> ItemID = IdsIn(Column("ItemID"), ',');
   uint8_t COLUMN(Job);
   Nullable<std::string> COLUMN(ModelID);  // names separated by ","
   int64_t COLUMN(Package);
