@@ -232,7 +232,7 @@ TEST_F(DailyPanelsTest, TheTowersBossWarnsAndStomps) {
   Play(0.3);
   Lua(R"(for _ in pairs(GUIManager.Instance:GetView('JoyStickPanel').mBossSkillBreakEffectDic) do return end
          error('no skill is marked'))");
-  mServer.Await("stomp");
+  mServer.Await("boss struck");
   Play(0.5);
   EXPECT_LT(RolePropQueryMgr::Hp(), health);
   Order({{"do", "change"}, {"id", {1, 1}}, {"properties", {{"Hp", 0}, {"Dead", 1}}}});

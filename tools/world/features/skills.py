@@ -15,10 +15,10 @@ BEGIN, HAS_EFFECT = 1, 4  # stages
 AT_NOTHING, AT_TARGET, AT_POINT, AT_POINTS, AT_TARGETS = range(5)
 HURT, STAGGERS, FLIES, ABSORBED, DEATH, REAPPEARS, MOVED_ON, JUMPS_OVER = 1, 3, 8, 21, 22, 23, 24, 29  # what a stage does to a unit
 AT_PLACES = {"Skill_MutiPositionAOE", "Skill_MutiPositionFlyAOE"}  # steps
-AT_EACH = "Skill_MutiTargetAOE1"
+AT_EACH, IN_DIRECTIONS = "Skill_MutiTargetAOE1", "Skill_MutiDirection"
 AT_UNITS = {"Skill_TargetAOE1", "Skill_Remote2", "Skill_Remote3", "Skill_Remote4"}
 SHOTS = {"Skill_Remote1", "Skill_Remote2"}  # steps that report each frame of a flight
-ROUND_THE_CASTER, FAN = {"1", "3", "6", "9", "10"}, "3"  # shapes
+ROUND_THE_CASTER, FAN, BAND = {"1", "3", "6", "9", "10"}, "3", "10"  # shapes
 RESTORED = {"Hp": 13, "Mp": 15}
 OTHERWISE, BY_A_SKILL = 1, 2  # kinds of change; the second counts for the combo
 NOBODY, DAMAGE = (0, 0), 20
@@ -86,12 +86,12 @@ def victims(world, caster, skill):
     own = world.objects[tuple(caster)]
     _, aimed = casts.get((tuple(caster), skill), (0, own["position"]))
     centre = own["position"] if shape.get("HitShape", "1") in ROUND_THE_CASTER else aimed
-    angle = float(shape.get("HitShapeParam3")) if shape.get("HitShape") == FAN else 360
+    turns = column(skill, "SubParam").split(",") if column(skill, "SkillStepType") == IN_DIRECTIONS else [0]
     foes = {1: 2, 2: 1}.get(own["properties"].get("Force"))
     return [id for id, one in world.objects.items()
             if (foes and one["properties"].get("Force") == foes or can_fight(world, own, one)) and not one["properties"].get("Dead")
             and math.dist(one["position"], centre) <= float(shape.get("HitShapeParam2")) + girth(one)
-            and is_before(own, one["position"], angle)]
+            and any(is_before(own, one["position"], shape, math.radians(float(turn))) for turn in turns)]
 
 
 def girth(one):
@@ -99,11 +99,14 @@ def girth(one):
     return int(table("npc").get(one["properties"].get("ConfigID"), {}).get("CollideRadius", 0))
 
 
-def is_before(own, place, angle):
-    """Within so many degrees, half of them to each side."""
+def is_before(own, place, shape, turn):
+    """Within the shape's angle or width, where it has one, so far from where the caster looks."""
     x, _, z = (there - here for there, here in zip(place, own["position"]))
-    aside = (math.atan2(x, z) - own.get("orient", 0) + math.pi) % math.tau - math.pi
-    return not (x or z) or abs(math.degrees(aside)) <= angle / 2
+    way = own.get("orient", 0) + turn
+    ahead, aside = x * math.sin(way) + z * math.cos(way), abs(x * math.cos(way) - z * math.sin(way))
+    if shape.get("HitShape") == FAN:
+        return math.degrees(math.atan2(aside, ahead)) <= float(shape.get("HitShapeParam3")) / 2
+    return shape.get("HitShape") != BAND or ahead >= 0 and aside <= float(shape.get("HitShapeParam3")) / 2
 
 
 def absorb(session, id, by, skill, damage):
@@ -280,7 +283,8 @@ def release(session, id, skill, target=None, point=None, targets=None, points=No
         aim = [AT_TARGET, ("object", target)]
     else:
         aim = [AT_POINT, *map(float, point or session.world.objects[tuple(id)]["position"])]
-    number, _ = casts.setdefault((tuple(id), skill), (next(numbers), point or session.world.objects[tuple(id)]["position"]))
+    number, _ = casts.get((tuple(id), skill)) or (next(numbers), None)
+    casts[tuple(id), skill] = number, point or session.world.objects[tuple(target or id)]["position"]
     session.send_to_all(custom(SUCCESS, [("int64", number), ("int64", skill), ("object", id), *aim]))
     for victim in victims(session.world, id, skill) if hurts else []:
         hurt(session, victim, id, skill)

@@ -1,22 +1,39 @@
-"""The Fox King answers a hit with its stomp, of which it warns. Who has left its ring isn't hurt, and some skills break it off."""
+"""The Fox King answers hits with its skills in turn, and marks the ground before. Who has left that isn't hurt, and some
+skills break it off."""
+import itertools
+import math
+
 from feature import on
 from features import skills
 
-FOX_KING, STOMP, WARNING_SECONDS, REST_SECONDS = 2004, 21000102, 1.5, 6
+FOX_KING, WARNING_SECONDS, REST_SECONDS = 2004, 1.5, 6
+STOMP, THREE_FIRES, FLAME, EMBERS = SKILLS = range(21000102, 21000106)
+FLAME_LENGTH = 9  # as its shape has it
 LAYER_BROKEN = 11  # what a stage does to a unit
 
-broken = {}  # layers of each boss's warning; None while it stomps and rests
+broken = {}  # layers of each boss's warning; None while it strikes and rests
+
+
+def aim(boss, skill, foe):
+    """Turns the boss to its foe, and says what the skill goes for."""
+    x, y, z = boss["position"]
+    way = boss["orient"] = math.atan2(foe["position"][0] - x, foe["position"][2] - z)
+    return {FLAME: {"point": [x + math.sin(way) * FLAME_LENGTH, y, z + math.cos(way) * FLAME_LENGTH]},
+            EMBERS: {"target": foe["id"]}}.get(skill, {})
 
 
 @on("hit")
 def fight_back(session, boss, skill):
-    own = session.world.objects[boss]["properties"]
+    there = session.world.objects[boss]
+    own = there["properties"]
     if own.get("ConfigID") != FOX_KING or own.get("Dead"):
         return
     if boss not in broken:
         broken[boss] = 0
-        skills.cast(session, boss, STOMP)
-        session.later(WARNING_SECONDS, stomp, boss)
+        answer = next(there.setdefault("answers", itertools.cycle(SKILLS)))
+        aimed = aim(there, answer, session.role)
+        skills.cast(session, boss, answer, **aimed)
+        session.later(WARNING_SECONDS, strike, boss, answer, aimed)
         session.later(REST_SECONDS, lambda _: broken.pop(boss))
     elif broken[boss] is not None and (layers := int(skills.column(skill, "SkillAddLayer", 0))):
         broken[boss] += layers
@@ -27,9 +44,9 @@ def fight_back(session, boss, skill):
             skills.break_off(session, boss)
 
 
-def stomp(session, boss):
+def strike(session, boss, skill, aimed):
     there = session.world.objects.get(boss)
-    if there and not there["properties"].get("Dead") and broken[boss] is not None:
-        skills.release(session, boss, STOMP, hurts=True)
-        session.tell("stomp")
+    if there and not there["properties"].get("Dead") and broken[boss] is not None and tuple(aimed.get("target", boss)) in session.world.objects:
+        skills.release(session, boss, skill, **aimed, hurts=True)
+        session.tell("boss struck")
     broken[boss] = None
