@@ -13,12 +13,12 @@ Patch.Set(SkillData, 'GetSkillGenreInfo', function(genre)
   return row
 end)
 
--- The press of a skill checks only its stamina.
-local ENERGY = 3  -- a "ConsumeType", as automatic fighting knows it too
+-- The press of a skill checks only its stamina. Automatic fighting can tell whether the energy is there.
+local ENERGY = 3  -- a "ConsumeType"
 local function has_energy(id)
   local skill = SkillData.GetSkillInfo(id)
-  for place, kind in ipairs(skill and skill.mConsumeType or {}) do
-    if kind == ENERGY and Ui.role():QueryPropInt64('Mp') < tonumber(skill.mConsumeValue[place]) then return false end
+  for _, kind in ipairs(skill and skill.mConsumeType or {}) do
+    if kind == ENERGY then return UnitObjectManager.Instance.mRoleObject.AutoFightComponent:GetConsume(id) end
   end
   return true
 end
