@@ -1,7 +1,6 @@
 #include "config/Column.h"
 
 #include "engine/core/classes/ClassInfo.h"
-#include "script/OperationSet.h"
 #include "script/ScriptPatch.h"
 
 namespace game {
@@ -13,21 +12,7 @@ static std::vector<const script::PatchSlot*> SlotsOfReads() {
   return slots;
 }
 
-// Scripts run while a row is read, as patches do, and the rows that come of their calls are none of its
-// element's.
-static void RunOutsideTables(const std::function<void()>& call) {
-  script::runApart = nullptr;
-  if (!Column::Element()) return call();  // the last row is done
-  struct Outside {
-    Column::Source none;
-    ~Outside() { script::runApart = RunOutsideTables; }
-  } outside;
-  call();
-}
-
-// Asked as each row begins.
 bool Column::IsAnyReadPatched() {
-  script::runApart = RunOutsideTables;
   static const std::vector<const script::PatchSlot*> slots = SlotsOfReads();
   return std::ranges::any_of(slots, [](const script::PatchSlot* slot) { return slot->patch.load(); });
 }

@@ -108,9 +108,9 @@ void SetField(lua_State* state, const FieldInfo& field, void* self, int value) {
     void* given = room.Reserve(type.size);
     Read(state, value, type, given);
     room.EndWithFrame(type, given);
-    RunForScript([&] { field.Set(self, type.toValue(given)); });
+    field.Set(self, type.toValue(given));
   } else {
-    RunForScript([&] { field.Set(self, ReadFor(state, value, type)); });
+    field.Set(self, ReadFor(state, value, type));
   }
 }
 

@@ -275,12 +275,11 @@ int Run(lua_State* state, const OperationSet& set) {
   TakeArguments(state, frame, *operation, first);
   frame.exact = set.exact;
   if (!operation->Is(OperationInfo::kReference)) frame.result = frame.Reserve(operation->result->size);
-  auto call = [&frame, operation = operation] { operation->call(frame); };
   if (passedOver) {
     PassOver once(*passedOver);
-    RunForScript(call);
+    operation->call(frame);
   } else {
-    RunForScript(call);
+    operation->call(frame);
   }
   return PushResults(state, frame, *owner, *operation);
 }
@@ -355,7 +354,7 @@ void PushProperty(lua_State* state, const engine::FieldInfo& property, void* sel
   CallFrame frame;
   frame.self = self;
   if (!getter.Is(OperationInfo::kReference)) frame.result = frame.Reserve(getter.result->size);
-  RunForScript([&] { getter.call(frame); });
+  getter.call(frame);
   PushResult(state, frame, **property.owner, getter);
 }
 

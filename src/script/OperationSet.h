@@ -2,7 +2,6 @@
 
 #include <lua.hpp>
 
-#include <functional>
 #include <string>
 #include <vector>
 
@@ -34,17 +33,6 @@ struct OperationSet {
   // "Pick(int, string)", as scripts tell overloads apart.
   static std::string Signature(const engine::OperationInfo& operation);
 };
-
-// For a client that is at work on something which scripts' calls mustn't be drawn into: runs them. Else null.
-inline constinit void (*runApart)(const std::function<void()>& call) = nullptr;
-
-// Runs what a script calls in the client.
-template <class F>
-void RunForScript(F call) {
-  if (runApart) [[unlikely]]
-    return runApart(call);
-  call();
-}
 
 // Pushes a function that calls the set, which must last as long as the environment.
 void PushOperation(lua_State* state, const OperationSet& set);

@@ -69,7 +69,7 @@ Value ScriptPatch::Run(const PatchArgument* arguments) {
   mFunction->PushOnto(state);
   for (int i = 1; i <= given; ++i) lua_pushvalue(state, level.top + i);
   bool returns = mOperation.result->kind != Kind::Nothing && !mOperation.Is(OperationInfo::kConstructor);
-  RunProtected(state, given, returns + std::popcount(mOperation.outs));
+  runScript(state, given, returns + std::popcount(mOperation.outs));
 
   int index = level.top + given + 2;
   Value result = returns ? Read(state, index++) : Value();

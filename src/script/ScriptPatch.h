@@ -6,6 +6,10 @@
 
 namespace script {
 
+// Runs a script's function that the client has come upon, a patch or a callback, as RunProtected does. The
+// client can take its place, to keep what it is itself at work on out of the script's reach.
+inline constinit void (*runScript)(lua_State* state, int arguments, int results) = RunProtected;
+
 // A script's function in place of a client's operation.
 class ScriptPatch : public Patch {
  public:

@@ -1,16 +1,25 @@
 #include "app/scripting/LuaManager.h"
 
 #include "app/settings/GlobalData.h"
+#include "config/Column.h"
 #include "engine/assets/BuiltIn.h"
 #include "engine/assets/TextAsset.h"
 #include "engine/scene/Time.h"
 #include "resources/IResManager.h"
+#include "script/ScriptPatch.h"
 
 namespace game {
+
+// Scripts run while a row is read, as patches do, and the rows that come of it are none of its element's.
+static void RunOutsideTables(lua_State* state, int arguments, int results) {
+  Column::Source none;
+  script::RunProtected(state, arguments, results);
+}
 
 void LuaManager::OnCreated() {
   PATCHABLE(this);
   Instance = this;
+  script::runScript = RunOutsideTables;
   mLuaEnv = std::make_unique<script::Environment>();
   // Where an interface and its only implementation are one class, scripts find it under both names.
   for (std::string_view name : {"GameObj", "GameScene", "GameSceneObj", "GameView", "GameViewObj",
