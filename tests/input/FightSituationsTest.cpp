@@ -2,6 +2,7 @@
 #include "app/settings/PlayerPrefsManager.h"
 #include "camera/CameraManager.h"
 #include "engine/render/Camera.h"
+#include "engine/ui/graphics/Image.h"
 #include "input/FightPanelTest.h"
 #include "input/role_control/RoleControlManager.h"
 #include "session/containers/ViewPortManager.h"
@@ -14,7 +15,7 @@ namespace game {
 // The controls in what a fight brings about: other shapes, lent skills, a second finger, a keyboard.
 class FightSituationsTest : public FightPanelTest {
  protected:
-  static constexpr int64_t kLadysModel = 10020001, kFoxKingsModel = 20010004;
+  static constexpr int64_t kLadysModel = 10020001, kFoxsModel = 20010003, kFoxKingsModel = 20010004;
 
   // With two skills, and without jump, roll and partners.
   static ChangeRoleData& AddShape(int64_t model) {
@@ -272,6 +273,19 @@ TEST_F(FightSituationsTest, AShapeBringsItsOwnButtons) {
   EXPECT_EQ(Panel().GetSkillIdByIndex(0), kWhirlwind);
   for (std::string part : {"Skill3", "Skill4", "Skill6", "Skill7", "Jump", "Trick", "LockChange"})
     EXPECT_TRUE(Shows("RB/RB/" + part)) << part;
+}
+
+TEST_F(FightSituationsTest, APanelThatOpensDuringADropShowsTheAttackOfARoleInALentShape) {
+  Change(kRole, {{"Resource", "10010002"}, {"TransfigurationModel", kFoxsModel}});
+  Subscriptions listening;
+  listening.Event("Reconnect", [](const Value&) {  // the server's objects are still to come
+    GUIManager::Instance->DestroyView("JoyStickPanel");
+    GUIManager::Instance->CreateView("JoyStickPanel", true);
+  });
+  Order({{"do", "drop"}});
+  EXPECT_TRUE(PlayUntil([] {
+    return Panel().GetChildObject("RB/RB/Attack")->Get<Image>()->OverrideSprite()->Name() == "shot";
+  }));
 }
 
 TEST_F(FightSituationsTest, ACarrierIsLeftByItsButton) {

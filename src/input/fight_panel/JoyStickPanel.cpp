@@ -70,6 +70,7 @@ void JoyStickPanel::OnStart(const ValueList& args) {
   ReadSettings();
   ReadMode();
 
+  mAwaitsRole = !GetRole();
   CheckLoginChangeRole();
   OnRoleUseSkillChange({});
   InitAttackData({});

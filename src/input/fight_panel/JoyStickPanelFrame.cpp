@@ -35,6 +35,8 @@ void JoyStickPanel::OnFrame() {
   constexpr int kFightCheckFrames = 300, kCooldownCheckFrames = 30;
   Ref<RoleObject> role = GetRole();
   if (mLocks.empty() || !SceneNow() || !role || !role->AnimatorComponent) return;
+  // One in a lent shape comes without the event that tells the panel of it.
+  if (std::exchange(mAwaitsRole, false)) OnCreateRole_ChangeResource(std::string());
   ShowBuffProgress();
   if (role->CheckSkillVisble) {
     if (!LayOutForShape(*role)) return;
