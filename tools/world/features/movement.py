@@ -6,6 +6,7 @@ CLIENT_MOVE, REQUEST_MOVE, FAST_RUN = 8, 301, 303
 LOCATION, MOVING, LINK_TO, UNLINK = 125, 126, 141, 142
 
 STOP, WALK, JUMP, TURN, ATTACK_STOP, CARRY_STOP, HANDSTAND_STOP = 0, 1, 2, 12800, 11008, 11520, 15360  # modes
+HALT = 12544  # at once, also far from where another player was running to
 CLIMB, CLIMB_OFF = 13568, 13824
 
 PROPERTIES = dict.fromkeys(["MoveSpeed", "WalkSpeed", "JumpSpeed", "JumpStep1Speed", "JumpStep2Speed"], "float") | {"MoveType": "dword"}

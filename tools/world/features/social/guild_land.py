@@ -224,7 +224,7 @@ def follow_thieves(session):
 def challenge(session):
     if thief := chased_by(guild_of(session)):
         if session.world.objects[thief]["properties"]["Force"] != MONSTERS:
-            movement.motion(session, thief, chases[thief].place(), movement.STOP, speed=0)
+            movement.motion(session, thief, chases[thief].place(), movement.HALT, speed=0)
             session.change_for_all(thief, Force=MONSTERS)
         session.change_role(IsInChaseMode=1, ForceState=HUNTS)
 
