@@ -132,7 +132,7 @@ TimerManager::Timer* TimerManager::Add(const std::string& timerKey, TimerType ty
 void TimerManager::RemoveTimer(const std::string& timerKey, bool immediately) {
   PATCHABLE(this, timerKey, immediately);
   if (immediately) mTimeAddKeys.erase(timerKey);
-  QueueRemoval(timerKey);
+  if (!WaitsForRemoval(timerKey)) QueueRemoval(timerKey);
 }
 
 void TimerManager::RemoveTimerByPrefix(const std::string& timerKey) {
@@ -150,13 +150,19 @@ void TimerManager::ClearTimers() {
   for (const auto& [name, timer] : running) RemoveTimer(name, false);
 }
 
+bool TimerManager::WaitsForRemoval(const std::string& timerKey) const {
+  auto place = mRemovalPlaces.find(timerKey);
+  if (place == mRemovalPlaces.end()) return false;
+  const size_t i = place->second;
+  return (i < mTimeRemoveKeys.size() && mTimeRemoveKeys[i] == timerKey) ||
+         Contains(mTimeRemoveKeys, timerKey);
+}
+
 void TimerManager::QueueRemoval(const std::string& timerKey) {
   PATCHABLE(this, timerKey);
-  // Most names that a leaving unit gives were never started; with them the queue would grow to thousands.
-  auto running = mTimerDic.find(timerKey);
-  if (running == mTimerDic.end() || Contains(mTimeRemoveKeys, timerKey)) return;
+  mRemovalPlaces[timerKey] = mTimeRemoveKeys.size();
   mTimeRemoveKeys.push_back(timerKey);
-  ClearCallbacks(*running->second);
+  if (auto running = mTimerDic.find(timerKey); running != mTimerDic.end()) ClearCallbacks(*running->second);
 }
 
 bool TimerManager::HasTimer(const std::string& timeKey) const {
@@ -238,6 +244,7 @@ void TimerManager::UpdateScaleTimers() {
 void TimerManager::RemoveAndAddTimers() {
   for (size_t i = mTimeRemoveKeys.size(); i-- > 0;) mTimerDic.erase(mTimeRemoveKeys[i]);
   mTimeRemoveKeys.clear();
+  mRemovalPlaces.clear();
   for (auto& [name, timer] : mTimeAddKeys) mTimerDic.insert({name, timer});
   mTimeAddKeys.clear();
 }

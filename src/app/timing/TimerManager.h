@@ -93,6 +93,7 @@ class TimerManager : public Component {
   };
 
   Timer* Add(const std::string& timerKey, TimerType type, float timerDuring, int count);
+  HIDDEN bool WaitsForRemoval(const std::string& timerKey) const;
   void QueueRemoval(const std::string& timerKey);
   HIDDEN void Tick();
   void UpdateScaleTimers();
@@ -100,6 +101,8 @@ class TimerManager : public Component {
   bool UpdateTimer(const std::string& timerKey, Timer& timer, double now);  // whether it has called back
 
   std::vector<std::string> mTimeRemoveKeys;
+  // Where each name was put in it: a crowd that leaves gives thousands, and scripts may change the list.
+  HIDDEN std::unordered_map<std::string, size_t> mRemovalPlaces;
   tsl::ordered_map<std::string, Own<Timer>> mTimeAddKeys;
   tsl::ordered_map<std::string, Own<Timer>> mTimerDic;
   std::vector<Own<ScaleTimer>> mScaleTimerList;
