@@ -159,17 +159,25 @@ void ISkillEffect::PoolWarning() {
 void ISkillEffect::PoolEffect() {
   PATCHABLE(this);
   mIndex += float(Time::Delta());
-  const bool senderDied = SenderDeadDestroy && mSender && mSender->IsDead();
-  if (senderDied || mIndex >= DestroyTime) {
+  const bool endsWithTime = AutoPool;  // which parking sets for the next user
+  if (SenderDeadDestroy && mSender && mSender->IsDead()) {
     BandTransform = nullptr;
-    if (mIndex >= DestroyTime) ResumeScale();
-    if (senderDied || AutoPool) Park(DontDestroyInPool);
-  } else if (BandTransform && BandTransform->GetSceneObject().IsActive()) {
+    Park(DontDestroyInPool);
+  }
+  if (mIndex >= DestroyTime) {
+    BandTransform = nullptr;
+    ResumeScale();
+    if (endsWithTime) Park(DontDestroyInPool);
+    return;
+  }
+  const bool follows = BandTransform && BandTransform->GetSceneObject().IsActive();
+  if (follows) {
     if (BandP) GetTransform().SetPosition(BandTransform->Position());
     if (BandR) GetTransform().SetRotation(BandTransform->Rotation());
-  } else if (BandTransform || IsBuff) {
-    Park(BandTransform && DontDestroyInPool);
+  } else if (BandTransform) {
+    Park(DontDestroyInPool);
   }
+  if (IsBuff && !follows) Park(false);
 }
 
 void ISkillEffect::OnDisabled() {
