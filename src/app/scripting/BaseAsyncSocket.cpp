@@ -61,4 +61,9 @@ int BaseAsyncSocket::byteIndex() const {
   return int(dataArr.size());
 }
 
+std::string BaseAsyncSocket::emptyArr() const {
+  PATCHABLE(this);
+  return std::string(kLongestFrame, '\0');
+}
+
 }  // namespace game

@@ -32,9 +32,10 @@ class BaseAsyncSocket : public Object {
   std::string mLength;  // the bytes of a length so far
   std::string dataArr;  // the frame so far
   READABLE int byteIndex() const;
-  int packagelen = 0;           // the whole frame's
-  int unreceiveLen = 0;         // what it still lacks
-  bool isPackageSplit = false;  // a frame has begun
+  READABLE std::string emptyArr() const;  // the longest frame, all zeros
+  int packagelen = 0;                     // the whole frame's
+  int unreceiveLen = 0;                   // what it still lacks
+  bool isPackageSplit = false;            // a frame has begun
 };
 
 }  // namespace game
