@@ -1,6 +1,7 @@
 #include "net/codec/KRV.h"
 
 #include "app/settings/ServiceKeys.h"
+#include "net/codec/Jni.h"
 
 namespace game {
 
@@ -11,7 +12,7 @@ int32_t KRV::Krv_init(int32_t, REGIONTYPE) {
 }
 
 int32_t KRV::Krv_get_status() {
-  return mKrvCipher && mKrvCipher->HasKey() ? 0 : -1;
+  return Jni::krv_get_status();
 }
 
 void KRV::Krv_encrypt(uint32_t serino, std::span<uint8_t> data) {

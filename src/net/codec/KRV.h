@@ -17,7 +17,8 @@ class KRV {
   // Sets the key up from the token in the service keys: 0, or -1 when the key has no fit length. Neither
   // argument affects it.
   static int32_t Krv_init(int32_t app_id, REGIONTYPE region);
-  static int32_t Krv_get_status();  // 0 once the key is set up, -1 before
+  static int32_t Krv_get_status();  // that of the native library
+  HIDDEN static bool HasKey() { return mKrvCipher && mKrvCipher->HasKey(); }
 
   HIDDEN static void Krv_encrypt(uint32_t serino, std::span<uint8_t> data);
   HIDDEN static void Krv_decrypt(uint32_t serino, std::span<uint8_t> data);
