@@ -1,5 +1,6 @@
 #pragma once
 
+#include "net/codec/FirstBytes.h"
 #include "net/messages/GlobalServerMsg.h"
 #include "net/messages/MessageLayout.h"
 #include "net/receiving/GameReceiver.h"
@@ -16,7 +17,7 @@ class GameScene;
 // A callback takes what it needs of an event's values at once, and hands in no other message.
 class RecvPacket {
  public:
-  using Bytes = std::span<const uint8_t>;  // the whole message, its id in front
+  using Bytes = std::span<const uint8_t>;  // its first iLen are the message, its id in front
 
   static void SetGameReceiver(GameReceiver* receiver);
   static void SetGameClient(GameClient* client);
@@ -26,78 +27,79 @@ class RecvPacket {
   static ICustomHandler* GetCustomHandle();
 
   // Login and session (RecvPacketSession.cpp)
-  static void recvLoginSuccess(GlobalServerMsg id, Bytes args);
-  static void recvSetVerify(GlobalServerMsg id, Bytes args);
-  static void setEncode(GlobalServerMsg id, Bytes args);
-  static void recvErrorCode(GlobalServerMsg id, Bytes args);
-  static void recvWorldInfo(GlobalServerMsg id, Bytes args);
-  static void recvIdle(GlobalServerMsg id, Bytes args);
-  static void recvQueue(GlobalServerMsg id, Bytes args);
-  static void recvTerminate(GlobalServerMsg id, Bytes args);
-  static void recvWarning(GlobalServerMsg id, Bytes args);
-  static void recvFromGmcc(GlobalServerMsg id, Bytes args);
-  static void recvLoginString(GlobalServerMsg id, Bytes args);
-  static void recvSetQR(GlobalServerMsg id, Bytes args);
+  static void recvLoginSuccess(GlobalServerMsg id, Bytes args, int32_t iLen);
+  static void recvSetVerify(GlobalServerMsg id, Bytes args, int32_t iLen);
+  static void setEncode(GlobalServerMsg id, Bytes args, int32_t iLen);
+  static void recvErrorCode(GlobalServerMsg id, Bytes args, int32_t iLen);
+  static void recvWorldInfo(GlobalServerMsg id, Bytes args, int32_t iLen);
+  static void recvIdle(GlobalServerMsg id, Bytes args, int32_t iLen);
+  static void recvQueue(GlobalServerMsg id, Bytes args, int32_t iLen);
+  static void recvTerminate(GlobalServerMsg id, Bytes args, int32_t iLen);
+  static void recvWarning(GlobalServerMsg id, Bytes args, int32_t iLen);
+  static void recvFromGmcc(GlobalServerMsg id, Bytes args, int32_t iLen);
+  static void recvLoginString(GlobalServerMsg id, Bytes args, int32_t iLen);
+  static void recvSetQR(GlobalServerMsg id, Bytes args, int32_t iLen);
 
   // Scene, objects and properties (RecvPacketScene.cpp, RecvPacketProperty.cpp)
-  static void recvPropertyTable(GlobalServerMsg id, Bytes args);
-  static void recvEntryScene(GlobalServerMsg id, Bytes args);
-  static void recvExitScene(GlobalServerMsg id, Bytes args);
-  static void recvAddObj(GlobalServerMsg id, Bytes args);
-  static void recvAddMoreObject(GlobalServerMsg id, Bytes args);
-  static void recvRemoveObj(GlobalServerMsg id, Bytes args);
-  static void recvRemoveMoreObject(GlobalServerMsg id, Bytes args);
-  static void recvSceneProperty(GlobalServerMsg id, Bytes args);
-  static void recvObjectProperty(GlobalServerMsg id, Bytes args);
-  static void recvViewProperty(GlobalServerMsg id, Bytes args);
-  static void recvAllProp(GlobalServerMsg id, Bytes args);
+  static void recvPropertyTable(GlobalServerMsg id, Bytes args, int32_t iLen);
+  static void recvEntryScene(GlobalServerMsg id, Bytes args, int32_t iLen);
+  static void recvExitScene(GlobalServerMsg id, Bytes args, int32_t iLen);
+  static void recvAddObj(GlobalServerMsg id, Bytes args, int32_t iLen);
+  static void recvAddMoreObject(GlobalServerMsg id, Bytes args, int32_t iLen);
+  static void recvRemoveObj(GlobalServerMsg id, Bytes args, int32_t iLen);
+  static void recvRemoveMoreObject(GlobalServerMsg id, Bytes args, int32_t iLen);
+  static void recvSceneProperty(GlobalServerMsg id, Bytes args, int32_t iLen);
+  static void recvObjectProperty(GlobalServerMsg id, Bytes args, int32_t iLen);
+  static void recvViewProperty(GlobalServerMsg id, Bytes args, int32_t iLen);
+  static void recvAllProp(GlobalServerMsg id, Bytes args, int32_t iLen);
 
   // Records (RecvPacketRecord.cpp)
-  static void recvRecordTable(GlobalServerMsg id, Bytes args);
-  static void recvRecordAddRow(GlobalServerMsg id, Bytes args);
-  static void recvRecordDelRow(GlobalServerMsg id, Bytes args);
-  static void recvRecordGrid(GlobalServerMsg id, Bytes args);
-  static void recvRecordClear(GlobalServerMsg id, Bytes args);
+  static void recvRecordTable(GlobalServerMsg id, Bytes args, int32_t iLen);
+  static void recvRecordAddRow(GlobalServerMsg id, Bytes args, int32_t iLen);
+  static void recvRecordDelRow(GlobalServerMsg id, Bytes args, int32_t iLen);
+  static void recvRecordGrid(GlobalServerMsg id, Bytes args, int32_t iLen);
+  static void recvRecordClear(GlobalServerMsg id, Bytes args, int32_t iLen);
 
   // Views (RecvPacketView.cpp)
-  static void recvCreateView(GlobalServerMsg id, Bytes args);
-  static void recvDeleteView(GlobalServerMsg id, Bytes args);
-  static void recvViewAdd(GlobalServerMsg id, Bytes args);
-  static void recvViewRemove(GlobalServerMsg id, Bytes args);
-  static void recvViewChange(GlobalServerMsg id, Bytes args);
+  static void recvCreateView(GlobalServerMsg id, Bytes args, int32_t iLen);
+  static void recvDeleteView(GlobalServerMsg id, Bytes args, int32_t iLen);
+  static void recvViewAdd(GlobalServerMsg id, Bytes args, int32_t iLen);
+  static void recvViewRemove(GlobalServerMsg id, Bytes args, int32_t iLen);
+  static void recvViewChange(GlobalServerMsg id, Bytes args, int32_t iLen);
 
   // Movement and links (RecvPacketMovement.cpp)
-  static void recvOnLocation(GlobalServerMsg id, Bytes args);
-  static void recvOnMoving(GlobalServerMsg id, Bytes args);
-  static void recvAllDest(GlobalServerMsg id, Bytes args);
-  static void recvLinkTo(GlobalServerMsg id, Bytes args);
-  static void recvUnLink(GlobalServerMsg id, Bytes args);
-  static void recvLinkMove(GlobalServerMsg id, Bytes args);
+  static void recvOnLocation(GlobalServerMsg id, Bytes args, int32_t iLen);
+  static void recvOnMoving(GlobalServerMsg id, Bytes args, int32_t iLen);
+  static void recvAllDest(GlobalServerMsg id, Bytes args, int32_t iLen);
+  static void recvLinkTo(GlobalServerMsg id, Bytes args, int32_t iLen);
+  static void recvUnLink(GlobalServerMsg id, Bytes args, int32_t iLen);
+  static void recvLinkMove(GlobalServerMsg id, Bytes args, int32_t iLen);
 
   // Custom messages, speech and menus (RecvPacketCustom.cpp)
-  static void recvCustom(GlobalServerMsg id, Bytes args);
-  static void recvServerFightReConnect(GlobalServerMsg id, Bytes args);
-  static void recvSpeech(GlobalServerMsg id, Bytes args);
-  static void recvSystemInfo(GlobalServerMsg id, Bytes args);
-  static void recvMenu(GlobalServerMsg id, Bytes args);
-  static void recvClearMenu(GlobalServerMsg id, Bytes args);
+  static void recvCustom(GlobalServerMsg id, Bytes args, int32_t iLen);
+  static void recvServerFightReConnect(GlobalServerMsg id, Bytes args, int32_t iLen);
+  static void recvSpeech(GlobalServerMsg id, Bytes args, int32_t iLen);
+  static void recvSystemInfo(GlobalServerMsg id, Bytes args, int32_t iLen);
+  static void recvMenu(GlobalServerMsg id, Bytes args, int32_t iLen);
+  static void recvClearMenu(GlobalServerMsg id, Bytes args, int32_t iLen);
 
   // No id of the message table leads here (RecvPacketUnrouted.cpp): the server version, the trace of a
   // heartbeat, the change of lines and the movement over grid cells. Scripts can give them an id.
-  static void recvServerMsgVersion(GlobalServerMsg id, Bytes args);
-  static void recvServerMsgTraceRT(GlobalServerMsg id, Bytes args);
-  static void recvServerVoiceKey(GlobalServerMsg id, Bytes args);
-  static void recvServerEntryLine(GlobalServerMsg id, Bytes args);
-  static void recvServerEntryLineFinish(GlobalServerMsg id, Bytes args);
-  static void recvServerResetScene(GlobalServerMsg id, Bytes args);
-  static void recvServerLocationGrid(GlobalServerMsg id, Bytes args);
-  static void recvServerMovingGrid(GlobalServerMsg id, Bytes args);
-  static void recvServerAllDestGrid(GlobalServerMsg id, Bytes args);
+  static void recvServerMsgVersion(GlobalServerMsg id, Bytes args, int32_t iLen);
+  static void recvServerMsgTraceRT(GlobalServerMsg id, Bytes args, int32_t iLen);
+  static void recvServerVoiceKey(GlobalServerMsg id, Bytes args, int32_t iLen);
+  static void recvServerEntryLine(GlobalServerMsg id, Bytes args, int32_t iLen);
+  static void recvServerEntryLineFinish(GlobalServerMsg id, Bytes args, int32_t iLen);
+  static void recvServerResetScene(GlobalServerMsg id, Bytes args, int32_t iLen);
+  static void recvServerLocationGrid(GlobalServerMsg id, Bytes args, int32_t iLen);
+  static void recvServerMovingGrid(GlobalServerMsg id, Bytes args, int32_t iLen);
+  static void recvServerAllDestGrid(GlobalServerMsg id, Bytes args, int32_t iLen);
 
  private:
   OPEN_TO_SCRIPTS;
 
-  static Bytes BodyOf(Bytes message) { return message.empty() ? message : message.subspan(1); }
+  // What follows the id.
+  static Bytes BodyOf(Bytes args, int32_t iLen) { return FirstBytes(args, iLen).subspan(iLen > 0); }
 
   template <class... Values>
   static void Raise(SocketEvent event, const Values&... values) {
@@ -119,14 +121,14 @@ class RecvPacket {
 
   // Reads a message that does no more than announce its fields.
   template <class Layout, class... Parameters>
-  static void Relay(Bytes args, Layout& message, SocketEvent event,
+  static void Relay(Bytes args, int32_t iLen, Layout& message, SocketEvent event,
                     int (IGameMsgHander::*operation)(Parameters...)) {
-    if (!Read(args, message)) return;
+    if (!Read(args, iLen, message)) return;
     std::apply([&](const auto&... fields) { Announce(event, operation, fields...); }, TieFields(message));
   }
   template <class Layout>
-  static bool Read(Bytes args, Layout& message) {
-    StreamByteReader ar(BodyOf(args));
+  static bool Read(Bytes args, int32_t iLen, Layout& message) {
+    StreamByteReader ar(BodyOf(args, iLen));
     return ReadFields(ar, message);
   }
 
@@ -134,7 +136,7 @@ class RecvPacket {
   struct GridMove;
   static void StartMove(GameSceneObj& object, const Move& move);
   static void StartGridMove(const GridMove& move);
-  static void SetLink(Bytes args, SocketEvent event,
+  static void SetLink(Bytes args, int32_t iLen, SocketEvent event,
                       int (IGameMsgHander::*operation)(const ObjID& ident, const ObjID& link_ident, float x,
                                                        float y, float z, float orient));
 

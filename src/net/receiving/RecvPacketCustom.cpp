@@ -25,8 +25,8 @@ static bool ReadArguments(StreamByteReader& ar, int16_t count, VarList& list, in
   return true;
 }
 
-void RecvPacket::recvCustom(GlobalServerMsg, Bytes args) {
-  StreamByteReader ar(BodyOf(args));
+void RecvPacket::recvCustom(GlobalServerMsg, Bytes args, int32_t iLen) {
+  StreamByteReader ar(BodyOf(args, iLen));
   int16_t count;
   if (!ReadField(ar, count)) return;
   Own<VarList> list = VarList::GetVarList();
@@ -53,13 +53,13 @@ void RecvPacket::DeliverCustom(VarList& list) {
 }
 
 // The hand-over to a fight server.
-void RecvPacket::recvServerFightReConnect(GlobalServerMsg, Bytes args) {
+void RecvPacket::recvServerFightReConnect(GlobalServerMsg, Bytes args, int32_t iLen) {
   // Unlike in a custom message, every small number takes 32 bits here.
   auto typeOnWire = [](uint8_t code) -> int32_t {
     return code >= VarType::Bool && code <= VarType::Int ? VarType::Int : code;
   };
   auto refuse = [](uint8_t) { LogManager::LogError("error arg type"); };
-  StreamByteReader ar(BodyOf(args));
+  StreamByteReader ar(BodyOf(args, iLen));
   Own<VarList> list = VarList::GetVarList();
   int16_t count = 0;
   bool complete = ReadField(ar, count);
@@ -69,28 +69,28 @@ void RecvPacket::recvServerFightReConnect(GlobalServerMsg, Bytes args) {
   list->Collect();
 }
 
-void RecvPacket::recvSpeech(GlobalServerMsg, Bytes args) {
+void RecvPacket::recvSpeech(GlobalServerMsg, Bytes args, int32_t iLen) {
   struct {
     ObjID speaker;
     Text0 content;
   } message;
-  Relay(args, message, SocketEvent::E_ON_SPEECH, &IGameMsgHander::OnSpeech);
+  Relay(args, iLen, message, SocketEvent::E_ON_SPEECH, &IGameMsgHander::OnSpeech);
 }
 
-void RecvPacket::recvSystemInfo(GlobalServerMsg, Bytes args) {
+void RecvPacket::recvSystemInfo(GlobalServerMsg, Bytes args, int32_t iLen) {
   struct {
     int16_t type;
     Text0 info;
   } message;
-  Relay(args, message, SocketEvent::E_ON_SYSTEM_INFO, &IGameMsgHander::OnSystemInfo);
+  Relay(args, iLen, message, SocketEvent::E_ON_SYSTEM_INFO, &IGameMsgHander::OnSystemInfo);
 }
 
-void RecvPacket::recvMenu(GlobalServerMsg, Bytes args) try {
+void RecvPacket::recvMenu(GlobalServerMsg, Bytes args, int32_t iLen) try {
   struct {
     ObjID ident;
     int16_t count;
   } message;
-  StreamByteReader ar(BodyOf(args));
+  StreamByteReader ar(BodyOf(args, iLen));
   if (!ReadFields(ar, message)) return;
   if (!m_receiver) {
     LogManager::LogWarning("GameReceiver is null");
@@ -114,7 +114,7 @@ void RecvPacket::recvMenu(GlobalServerMsg, Bytes args) try {
   LogFailure();
 }
 
-void RecvPacket::recvClearMenu(GlobalServerMsg, Bytes) try {
+void RecvPacket::recvClearMenu(GlobalServerMsg, Bytes, int32_t) try {
   m_receiver->ClearMunus();
   Announce(SocketEvent::E_ON_CLEAR_MENU, &IGameMsgHander::OnClearMenu);
 } catch (...) {

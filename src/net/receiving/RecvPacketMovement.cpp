@@ -12,12 +12,12 @@ struct RecvPacket::Move {
 };
 
 // Stands still where it is, all at once.
-void RecvPacket::recvOnLocation(GlobalServerMsg, Bytes args) try {
+void RecvPacket::recvOnLocation(GlobalServerMsg, Bytes args, int32_t iLen) try {
   struct {
     ObjID object;
     OuterPost position;
   } message;
-  StreamByteReader ar(BodyOf(args));
+  StreamByteReader ar(BodyOf(args, iLen));
   if (!m_gameClient || !m_receiver) return;
   if (!ReadFields(ar, message, {"read object failed", "init outer post failed"})) return;
   GameSceneObj* object = m_gameClient->GetSceneObj(message.object);
@@ -37,9 +37,9 @@ void RecvPacket::StartMove(GameSceneObj& object, const Move& move) {
   Announce(SocketEvent::E_ON_MOVING, &IGameMsgHander::OnMoving, move.object);
 }
 
-void RecvPacket::recvOnMoving(GlobalServerMsg id, Bytes args) try {
+void RecvPacket::recvOnMoving(GlobalServerMsg id, Bytes args, int32_t iLen) try {
   Move move;
-  StreamByteReader ar(BodyOf(args));
+  StreamByteReader ar(BodyOf(args, iLen));
   if (!HasMirror() || !ReadFields(ar, move, {"loadAr.ReadObject error", "initOuterDest failed"})) return;
   if (GameSceneObj* object = m_gameClient->GetSceneObj(move.object)) {
     StartMove(*object, move);
@@ -51,11 +51,11 @@ void RecvPacket::recvOnMoving(GlobalServerMsg id, Bytes args) try {
   LogFailure();
 }
 
-void RecvPacket::recvAllDest(GlobalServerMsg, Bytes args) try {
+void RecvPacket::recvAllDest(GlobalServerMsg, Bytes args, int32_t iLen) try {
   struct {
     int16_t count;
   } message;
-  StreamByteReader ar(BodyOf(args));
+  StreamByteReader ar(BodyOf(args, iLen));
   if (!HasMirror() || !ReadFields(ar, message, {"loadAr.ReadInt16 error"})) return;
   if (HasScene()) {
     for (int16_t i = 0; i < message.count; ++i) {
@@ -69,7 +69,7 @@ void RecvPacket::recvAllDest(GlobalServerMsg, Bytes args) try {
   LogFailure();
 }
 
-void RecvPacket::SetLink(Bytes args, SocketEvent event,
+void RecvPacket::SetLink(Bytes args, int32_t iLen, SocketEvent event,
                          int (IGameMsgHander::*operation)(const ObjID&, const ObjID&, float, float, float,
                                                           float)) try {
   struct {
@@ -77,7 +77,7 @@ void RecvPacket::SetLink(Bytes args, SocketEvent event,
     ObjID link;
     OuterPost position;  // on the object that it is linked to
   } message;
-  if (!Read(args, message) || !HasMirror()) return;
+  if (!Read(args, iLen, message) || !HasMirror()) return;
   GameSceneObj* object = m_gameClient->GetSceneObj(message.object);
   if (!object) return;
   const auto& [x, y, z, orient] = message.position;
@@ -88,19 +88,19 @@ void RecvPacket::SetLink(Bytes args, SocketEvent event,
   LogFailure();
 }
 
-void RecvPacket::recvLinkTo(GlobalServerMsg, Bytes args) {
-  SetLink(args, SocketEvent::E_ON_LINK_TO, &IGameMsgHander::OnLinkTo);
+void RecvPacket::recvLinkTo(GlobalServerMsg, Bytes args, int32_t iLen) {
+  SetLink(args, iLen, SocketEvent::E_ON_LINK_TO, &IGameMsgHander::OnLinkTo);
 }
 
-void RecvPacket::recvLinkMove(GlobalServerMsg, Bytes args) {
-  if (HasMirror()) SetLink(args, SocketEvent::E_ON_LINK_MOVE, &IGameMsgHander::OnLinkMove);
+void RecvPacket::recvLinkMove(GlobalServerMsg, Bytes args, int32_t iLen) {
+  if (HasMirror()) SetLink(args, iLen, SocketEvent::E_ON_LINK_MOVE, &IGameMsgHander::OnLinkMove);
 }
 
-void RecvPacket::recvUnLink(GlobalServerMsg, Bytes args) try {
+void RecvPacket::recvUnLink(GlobalServerMsg, Bytes args, int32_t iLen) try {
   struct {
     ObjID object;
   } message;
-  if (!Read(args, message) || !HasMirror()) return;
+  if (!Read(args, iLen, message) || !HasMirror()) return;
   GameSceneObj* object = m_gameClient->GetSceneObj(message.object);
   if (!object) return;
   object->SetLinkIdent(ObjID::zero);

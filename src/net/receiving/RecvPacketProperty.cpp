@@ -4,10 +4,10 @@
 
 namespace game {
 
-void RecvPacket::recvPropertyTable(GlobalServerMsg, Bytes args) {
+void RecvPacket::recvPropertyTable(GlobalServerMsg, Bytes args, int32_t iLen) {
   m_receiver->ClearPropertyTable();
-  m_receiver->SetPropertyTableMd5(args);
-  StreamByteReader ar(BodyOf(args));
+  m_receiver->SetPropertyTableMd5(FirstBytes(args, iLen));
+  StreamByteReader ar(BodyOf(args, iLen));
   int16_t count;
   if (!ReadField(ar, count)) return;
   for (int16_t i = 0; i < count; ++i) {
@@ -21,9 +21,9 @@ void RecvPacket::recvPropertyTable(GlobalServerMsg, Bytes args) {
   Announce(SocketEvent::E_ON_PROPERTY_TABLE, &IGameMsgHander::OnPropertyTable, count);
 }
 
-void RecvPacket::recvSceneProperty(GlobalServerMsg, Bytes args) try {
+void RecvPacket::recvSceneProperty(GlobalServerMsg, Bytes args, int32_t iLen) try {
   if (!HasMirror()) return;
-  StreamByteReader ar(BodyOf(args));
+  StreamByteReader ar(BodyOf(args, iLen));
   int16_t count;
   if (!ReadField(ar, count)) return;
   if (HasScene()) ReadProperties(m_gameClient->GetCurrentScene(), ar, count);
@@ -32,13 +32,13 @@ void RecvPacket::recvSceneProperty(GlobalServerMsg, Bytes args) try {
   LogFailure();
 }
 
-void RecvPacket::recvObjectProperty(GlobalServerMsg, Bytes args) try {
+void RecvPacket::recvObjectProperty(GlobalServerMsg, Bytes args, int32_t iLen) try {
   struct {
     uint8_t isViewItem;
     ObjID object;  // of a view item: the view's number and the item's slot
     int16_t count;
   } message;
-  StreamByteReader ar(BodyOf(args));
+  StreamByteReader ar(BodyOf(args, iLen));
   if (!ReadFields(ar, message) || !HasMirror()) return;
   if (!message.isViewItem) {
     GameSceneObj* object = m_receiver->GetSceneObj(message.object);
@@ -61,12 +61,12 @@ void RecvPacket::recvObjectProperty(GlobalServerMsg, Bytes args) try {
   LogFailure();
 }
 
-void RecvPacket::recvViewProperty(GlobalServerMsg, Bytes args) try {
+void RecvPacket::recvViewProperty(GlobalServerMsg, Bytes args, int32_t iLen) try {
   struct {
     int16_t view;
     int16_t count;
   } message;
-  StreamByteReader ar(BodyOf(args));
+  StreamByteReader ar(BodyOf(args, iLen));
   if (!ReadFields(ar, message) || !HasMirror()) return;
   std::string name = std::to_string(message.view);
   if (GameView* view = m_gameClient->GetViewByIdent(name)) {
@@ -79,9 +79,9 @@ void RecvPacket::recvViewProperty(GlobalServerMsg, Bytes args) try {
   LogFailure();
 }
 
-void RecvPacket::recvAllProp(GlobalServerMsg, Bytes args) try {
+void RecvPacket::recvAllProp(GlobalServerMsg, Bytes args, int32_t iLen) try {
   if (!HasMirror()) return;
-  StreamByteReader ar(BodyOf(args));
+  StreamByteReader ar(BodyOf(args, iLen));
   int16_t count;
   if (!ReadField(ar, count) || !HasScene()) return;
   for (int16_t i = 0; i < count; ++i) {

@@ -100,10 +100,10 @@ static void Warn(const ByHolder<const char*>& words, const RecordTarget& target,
   if (const char* text = words[target.holder]) LogManager::LogWarning(text, record);
 }
 
-void RecvPacket::recvRecordTable(GlobalServerMsg, Bytes args) {
+void RecvPacket::recvRecordTable(GlobalServerMsg, Bytes args, int32_t iLen) {
   m_receiver->ClearRecordTable();
-  m_receiver->SetRecordTableMd5(args);
-  StreamByteReader ar(BodyOf(args));
+  m_receiver->SetRecordTableMd5(FirstBytes(args, iLen));
+  StreamByteReader ar(BodyOf(args, iLen));
   int16_t count;
   if (!ReadField(ar, count)) return;
   for (int16_t i = 0; i < count; ++i) {
@@ -125,7 +125,7 @@ void RecvPacket::recvRecordTable(GlobalServerMsg, Bytes args) {
   Announce(SocketEvent::E_ON_RECORD_TABLE, &IGameMsgHander::OnRecordTable, count);
 }
 
-void RecvPacket::recvRecordAddRow(GlobalServerMsg, Bytes args) try {
+void RecvPacket::recvRecordAddRow(GlobalServerMsg, Bytes args, int32_t iLen) try {
   struct {
     RecordTarget target;
     int16_t row;
@@ -140,7 +140,7 @@ void RecvPacket::recvRecordAddRow(GlobalServerMsg, Bytes args) try {
       "RecvRecordRow failed", "obj 1 RecvRecordRow failed record :", "obj 2 RecvRecordRow failed",
       "obj 3 RecvRecordRow record"};
 
-  StreamByteReader ar(BodyOf(args));
+  StreamByteReader ar(BodyOf(args, iLen));
   const RecordTarget& target = message.target;
   if (!ReadFields(ar, message) || target.holder > kViewRecord) return;
   if (!HasMirror(target.holder == kSceneRecord ? "obj 2 GameClient is null" : "GameClient is null")) return;
@@ -162,7 +162,7 @@ void RecvPacket::recvRecordAddRow(GlobalServerMsg, Bytes args) try {
   LogFailure("Exception:");
 }
 
-void RecvPacket::recvRecordDelRow(GlobalServerMsg, Bytes args) try {
+void RecvPacket::recvRecordDelRow(GlobalServerMsg, Bytes args, int32_t iLen) try {
   struct {
     RecordTarget target;
     int16_t row;
@@ -176,7 +176,7 @@ void RecvPacket::recvRecordDelRow(GlobalServerMsg, Bytes args) try {
       "delete row failed record name"};
 
   const RecordTarget& target = message.target;
-  if (!Read(args, message) || target.holder > kViewRecord || !HasMirror()) return;
+  if (!Read(args, iLen, message) || target.holder > kViewRecord || !HasMirror()) return;
   std::string name = m_receiver->GetRecordName(target.index);
   if (name.empty()) {
     LogManager::LogWarning("recName is null");
@@ -200,7 +200,7 @@ void RecvPacket::recvRecordDelRow(GlobalServerMsg, Bytes args) try {
   LogFailure();
 }
 
-void RecvPacket::recvRecordGrid(GlobalServerMsg, Bytes args) try {
+void RecvPacket::recvRecordGrid(GlobalServerMsg, Bytes args, int32_t iLen) try {
   struct {
     RecordTarget target;
     int16_t count;
@@ -210,7 +210,7 @@ void RecvPacket::recvRecordGrid(GlobalServerMsg, Bytes args) try {
   static constexpr ByHolder<const char*> noRecord{"no record record name ", "no record record name ",
                                                   "no reocrd record name ", "no record record name "};
 
-  StreamByteReader ar(BodyOf(args));
+  StreamByteReader ar(BodyOf(args, iLen));
   const RecordTarget& target = message.target;
   if (!m_gameClient || !m_receiver) return;
   if (!ReadFields(ar, message) || target.holder > kViewRecord) return;
@@ -232,7 +232,7 @@ void RecvPacket::recvRecordGrid(GlobalServerMsg, Bytes args) try {
   LogFailure();
 }
 
-void RecvPacket::recvRecordClear(GlobalServerMsg, Bytes args) {
+void RecvPacket::recvRecordClear(GlobalServerMsg, Bytes args, int32_t iLen) {
   struct {
     RecordTarget target;
   } message;
@@ -242,7 +242,7 @@ void RecvPacket::recvRecordClear(GlobalServerMsg, Bytes args) {
                                                   "add failed record name ", "add failed record name "};
 
   const RecordTarget& target = message.target;
-  if (!Read(args, message) || !m_receiver || target.holder > kViewRecord) return;
+  if (!Read(args, iLen, message) || !m_receiver || target.holder > kViewRecord) return;
   std::string name = m_receiver->GetRecordName(target.index);
   if (name.empty()) {
     LogManager::LogWarning("recName is empty or is null");

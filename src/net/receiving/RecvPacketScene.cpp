@@ -26,11 +26,11 @@ void Place(GameSceneObj& object, const AddedObject& added) {
 
 }  // namespace
 
-void RecvPacket::recvEntryScene(GlobalServerMsg, Bytes args) {
+void RecvPacket::recvEntryScene(GlobalServerMsg, Bytes args, int32_t iLen) {
   ObjID player;
   Unused<4> unused;
   int16_t properties;
-  StreamByteReader ar(BodyOf(args));
+  StreamByteReader ar(BodyOf(args, iLen));
   if (!ReadField(ar, player)) return;
   if (!m_gameClient) {
     LogManager::LogWarning("GameClient is null");
@@ -48,7 +48,7 @@ void RecvPacket::recvEntryScene(GlobalServerMsg, Bytes args) {
 }
 
 // The scene and its objects stay until the next one is entered.
-void RecvPacket::recvExitScene(GlobalServerMsg, Bytes) {
+void RecvPacket::recvExitScene(GlobalServerMsg, Bytes, int32_t) {
   if (!m_gameClient) {
     LogManager::LogWarning("GameClient is null");
     return;
@@ -56,9 +56,9 @@ void RecvPacket::recvExitScene(GlobalServerMsg, Bytes) {
   Announce(SocketEvent::E_ON_EXIT_SCENE, &IGameMsgHander::OnExitScene);
 }
 
-void RecvPacket::recvAddObj(GlobalServerMsg, Bytes args) {
+void RecvPacket::recvAddObj(GlobalServerMsg, Bytes args, int32_t iLen) {
   AddedObject added;
-  StreamByteReader ar(BodyOf(args));
+  StreamByteReader ar(BodyOf(args, iLen));
   if (!ReadFields(ar, added,
                   {"read object failed", nullptr, "initOuterPost failed", "initOuterDest failed",
                    "read nPropCount failed"}))
@@ -78,9 +78,9 @@ void RecvPacket::recvAddObj(GlobalServerMsg, Bytes args) {
   Announce(SocketEvent::E_ON_ADD_OBJECT, &IGameMsgHander::OnAddObject, added.object, added.properties);
 }
 
-void RecvPacket::recvAddMoreObject(GlobalServerMsg, Bytes args) try {
+void RecvPacket::recvAddMoreObject(GlobalServerMsg, Bytes args, int32_t iLen) try {
   if (!HasMirror()) return;
-  StreamByteReader ar(BodyOf(args));
+  StreamByteReader ar(BodyOf(args, iLen));
   int16_t count;
   if (!ReadField(ar, count)) return;
   if (!HasScene()) return;
@@ -99,11 +99,11 @@ void RecvPacket::recvAddMoreObject(GlobalServerMsg, Bytes args) try {
   LogFailure();
 }
 
-void RecvPacket::recvRemoveObj(GlobalServerMsg, Bytes args) try {
+void RecvPacket::recvRemoveObj(GlobalServerMsg, Bytes args, int32_t iLen) try {
   struct {
     ObjID object;
   } message;
-  if (!Read(args, message) || !HasMirror()) return;
+  if (!Read(args, iLen, message) || !HasMirror()) return;
   if (HasScene()) m_gameClient->GetCurrentScene()->RemoveSceneObj(message.object);
   Announce(SocketEvent::E_ON_BEFORE_REMOVE_OBJECT, &IGameMsgHander::OnBeforeRemoveObject, message.object);
   Announce(SocketEvent::E_ON_REMOVE_OBJECT, &IGameMsgHander::OnRemoveObject, message.object);
@@ -111,9 +111,9 @@ void RecvPacket::recvRemoveObj(GlobalServerMsg, Bytes args) try {
   LogFailure();
 }
 
-void RecvPacket::recvRemoveMoreObject(GlobalServerMsg, Bytes args) try {
+void RecvPacket::recvRemoveMoreObject(GlobalServerMsg, Bytes args, int32_t iLen) try {
   if (!HasMirror("GameCLient is null")) return;
-  StreamByteReader ar(BodyOf(args));
+  StreamByteReader ar(BodyOf(args, iLen));
   int16_t count;
   if (!ReadField(ar, count) || !HasScene()) return;
   for (int16_t i = 0; i < count; ++i) {

@@ -5,7 +5,7 @@
 
 namespace game {
 
-void RecvPacket::recvLoginSuccess(GlobalServerMsg, Bytes args) {
+void RecvPacket::recvLoginSuccess(GlobalServerMsg, Bytes args, int32_t iLen) {
   struct {
     int32_t is_free;
     int32_t points;
@@ -17,7 +17,7 @@ void RecvPacket::recvLoginSuccess(GlobalServerMsg, Bytes args) {
     int32_t second;
     int32_t roles;
   } message;
-  StreamByteReader ar(BodyOf(args));
+  StreamByteReader ar(BodyOf(args, iLen));
   m_receiver->ClearRoles();
   if (!ReadFields(ar, message)) return;
   m_gameClient->ClearAll();
@@ -52,12 +52,12 @@ void RecvPacket::recvLoginSuccess(GlobalServerMsg, Bytes args) {
   }
 }
 
-void RecvPacket::recvSetVerify(GlobalServerMsg, Bytes args) try {
+void RecvPacket::recvSetVerify(GlobalServerMsg, Bytes args, int32_t iLen) try {
   struct {
     int32_t width;
     int32_t height;
   } message;
-  if (!Read(args, message)) return;
+  if (!Read(args, iLen, message)) return;
   if (Own<IGameMsgHander> handler = m_gameMsgHandle) {
     handler->OnSetVerify(message.width, message.height, "", kAbsentBytes);
   } else {
@@ -67,14 +67,14 @@ void RecvPacket::recvSetVerify(GlobalServerMsg, Bytes args) try {
   LogFailure("RecvPacket.recvSetVerify() Exception:");
 }
 
-void RecvPacket::setEncode(GlobalServerMsg, Bytes args) try {
+void RecvPacket::setEncode(GlobalServerMsg, Bytes args, int32_t iLen) try {
   // The server's material for ciphering, which the client only acknowledges.
   struct {
     Unused<32> key;
     Unused<12> numbers;
     Unused<16> digest;
   } message;
-  StreamByteReader ar(BodyOf(args));
+  StreamByteReader ar(BodyOf(args, iLen));
   uint32_t length;  // of the block that begins with it
   if (!ReadFields(ar, message) || !ar.ReadUInt32(length) || length > ar.GetRemain() + sizeof(length)) return;
   Announce(SocketEvent::E_ON_SET_ENCODE, &IGameMsgHander::OnSetEncode);
@@ -82,71 +82,71 @@ void RecvPacket::setEncode(GlobalServerMsg, Bytes args) try {
   LogFailure("RecvPacket.setEncode() Exception:");
 }
 
-void RecvPacket::recvErrorCode(GlobalServerMsg, Bytes args) {
+void RecvPacket::recvErrorCode(GlobalServerMsg, Bytes args, int32_t iLen) {
   struct {
     int32_t error_code;
   } message;
-  Relay(args, message, SocketEvent::E_ON_ERROR_CODE, &IGameMsgHander::OnErrorCode);
+  Relay(args, iLen, message, SocketEvent::E_ON_ERROR_CODE, &IGameMsgHander::OnErrorCode);
 }
 
-void RecvPacket::recvWorldInfo(GlobalServerMsg, Bytes args) {
+void RecvPacket::recvWorldInfo(GlobalServerMsg, Bytes args, int32_t iLen) {
   struct {
     int16_t info_type;
     Text0 info;
   } message;
-  Relay(args, message, SocketEvent::E_ON_WORLD_INFO, &IGameMsgHander::OnWorldInfo);
+  Relay(args, iLen, message, SocketEvent::E_ON_WORLD_INFO, &IGameMsgHander::OnWorldInfo);
 }
 
-void RecvPacket::recvIdle(GlobalServerMsg, Bytes) {
+void RecvPacket::recvIdle(GlobalServerMsg, Bytes, int32_t) {
   Announce(SocketEvent::E_ON_IDLE, &IGameMsgHander::OnIdle);
 }
 
-void RecvPacket::recvQueue(GlobalServerMsg, Bytes args) {
+void RecvPacket::recvQueue(GlobalServerMsg, Bytes args, int32_t iLen) {
   struct {
     int32_t queue;
     int32_t position;
     int32_t prior_count;
   } message;
-  Relay(args, message, SocketEvent::E_ON_QUEUE, &IGameMsgHander::OnQueue);
+  Relay(args, iLen, message, SocketEvent::E_ON_QUEUE, &IGameMsgHander::OnQueue);
 }
 
-void RecvPacket::recvTerminate(GlobalServerMsg, Bytes args) {
+void RecvPacket::recvTerminate(GlobalServerMsg, Bytes args, int32_t iLen) {
   struct {
     int32_t reason;
   } message;
-  Relay(args, message, SocketEvent::E_ON_TERMINATE, &IGameMsgHander::OnTerminate);
+  Relay(args, iLen, message, SocketEvent::E_ON_TERMINATE, &IGameMsgHander::OnTerminate);
 }
 
-void RecvPacket::recvWarning(GlobalServerMsg, Bytes args) {
+void RecvPacket::recvWarning(GlobalServerMsg, Bytes args, int32_t iLen) {
   struct {
     int16_t type;
     Text0 info;
   } message;
-  Relay(args, message, SocketEvent::E_ON_WARNING, &IGameMsgHander::OnWarning);
+  Relay(args, iLen, message, SocketEvent::E_ON_WARNING, &IGameMsgHander::OnWarning);
 }
 
-void RecvPacket::recvFromGmcc(GlobalServerMsg, Bytes args) {
+void RecvPacket::recvFromGmcc(GlobalServerMsg, Bytes args, int32_t iLen) {
   struct {
     int32_t gm_id;
     FixedText<66> gm_name;
     Text0 info;
   } message;
-  Relay(args, message, SocketEvent::E_ON_FROM_GMCC, &IGameMsgHander::OnFromGmcc);
+  Relay(args, iLen, message, SocketEvent::E_ON_FROM_GMCC, &IGameMsgHander::OnFromGmcc);
 }
 
-void RecvPacket::recvLoginString(GlobalServerMsg, Bytes args) {
+void RecvPacket::recvLoginString(GlobalServerMsg, Bytes args, int32_t iLen) {
   struct {
     std::string valid_string;
     std::string login_account;
   } message;
-  Relay(args, message, SocketEvent::E_ON_SET_LOGIN_STRING, &IGameMsgHander::OnSetLoginString);
+  Relay(args, iLen, message, SocketEvent::E_ON_SET_LOGIN_STRING, &IGameMsgHander::OnSetLoginString);
 }
 
-void RecvPacket::recvSetQR(GlobalServerMsg, Bytes args) {
+void RecvPacket::recvSetQR(GlobalServerMsg, Bytes args, int32_t iLen) {
   struct {
     std::string qrstring;
   } message;
-  Relay(args, message, SocketEvent::E_ON_SET_QR, &IGameMsgHander::OnSetQR);
+  Relay(args, iLen, message, SocketEvent::E_ON_SET_QR, &IGameMsgHander::OnSetQR);
 }
 
 }  // namespace game

@@ -5,7 +5,7 @@
 
 namespace game {
 
-void RecvPacket::recvServerMsgVersion(GlobalServerMsg, Bytes args) {
+void RecvPacket::recvServerMsgVersion(GlobalServerMsg, Bytes args, int32_t iLen) {
   struct {
     uint8_t isSimple;
     uint8_t beatInterval;
@@ -19,7 +19,7 @@ void RecvPacket::recvServerMsgVersion(GlobalServerMsg, Bytes args) {
     std::string text;
     int32_t number;
   } unused;
-  StreamByteReader ar(BodyOf(args));
+  StreamByteReader ar(BodyOf(args, iLen));
   if (!ReadFields(ar, message) || (ar.GetRemain() > 0 && !ReadFields(ar, unused))) return;
   uint8_t check = message.checkInterval;
   bool isTooShort = check == 0 || check == message.beatInterval;
@@ -30,13 +30,13 @@ void RecvPacket::recvServerMsgVersion(GlobalServerMsg, Bytes args) {
   if (!m_gameMsgHandle) Raise(SocketEvent::E_ON_SERVER_MSG_VERSION, message.version);
 }
 
-void RecvPacket::recvServerMsgTraceRT(GlobalServerMsg, Bytes args) {
+void RecvPacket::recvServerMsgTraceRT(GlobalServerMsg, Bytes args, int32_t iLen) {
   uint32_t sendTime;
   struct {
     Unused<5> traceTypeAndSerial;
     uint16_t hops;
   } route{};
-  StreamByteReader ar(BodyOf(args));
+  StreamByteReader ar(BodyOf(args, iLen));
   m_argList.Clear();
   if (ReadField(ar, sendTime)) m_argList.AddInt64(int64_t(GameSender::TraceClock()) - sendTime);
   ReadField(ar, route);
@@ -51,7 +51,7 @@ void RecvPacket::recvServerMsgTraceRT(GlobalServerMsg, Bytes args) {
   m_receiver->Excute_CallBack(SocketEvent::E_ON_MSG_TRACERT, m_argList);
 }
 
-void RecvPacket::recvServerVoiceKey(GlobalServerMsg, Bytes) {}
+void RecvPacket::recvServerVoiceKey(GlobalServerMsg, Bytes, int32_t) {}
 
 namespace {
 
@@ -70,22 +70,22 @@ struct GridPlace {
 
 }  // namespace
 
-void RecvPacket::recvServerEntryLine(GlobalServerMsg, Bytes args) {
+void RecvPacket::recvServerEntryLine(GlobalServerMsg, Bytes args, int32_t iLen) {
   PlayerMessage message;
-  if (!HasMirror() || !Read(args, message)) return;
+  if (!HasMirror() || !Read(args, iLen, message)) return;
   m_gameClient->SetPlayerIdent(message.player);
   Announce(SocketEvent::E_ON_ENTRY_LINE, &IGameMsgHander::OnEntryLine, message.player);
 }
 
-void RecvPacket::recvServerEntryLineFinish(GlobalServerMsg, Bytes args) {
+void RecvPacket::recvServerEntryLineFinish(GlobalServerMsg, Bytes args, int32_t iLen) {
   PlayerMessage message;
-  if (!HasMirror() || !Read(args, message)) return;
+  if (!HasMirror() || !Read(args, iLen, message)) return;
   Announce(SocketEvent::E_ON_ENTRY_LINE_FINISH, &IGameMsgHander::OnEntryLineFinish, message.player);
 }
 
-void RecvPacket::recvServerResetScene(GlobalServerMsg, Bytes args) {
+void RecvPacket::recvServerResetScene(GlobalServerMsg, Bytes args, int32_t iLen) {
   PlayerMessage message;
-  if (!HasMirror() || !Read(args, message) || !m_gameClient->GetCurrentScene()) return;
+  if (!HasMirror() || !Read(args, iLen, message) || !m_gameClient->GetCurrentScene()) return;
   Own<GameScene> scene(m_gameClient->GetCurrentScene());
   VarList none, objects;
   scene->GetSceneObjList(none, objects);
@@ -98,12 +98,12 @@ void RecvPacket::recvServerResetScene(GlobalServerMsg, Bytes args) {
   Announce(SocketEvent::E_ON_RESET_SCENE, &IGameMsgHander::OnResetScene);
 }
 
-void RecvPacket::recvServerLocationGrid(GlobalServerMsg, Bytes args) {
+void RecvPacket::recvServerLocationGrid(GlobalServerMsg, Bytes args, int32_t iLen) {
   struct {
     ObjID object;
     GridPlace place;
   } message;
-  StreamByteReader ar(BodyOf(args));
+  StreamByteReader ar(BodyOf(args, iLen));
   if (!ReadFields(ar, message, {"read object failed", "read posigrid_t failed"})) return;
   if (GameSceneObj* object = m_receiver->GetSceneObj(message.object)) {
     object->SetLocation(message.place.Cell(), message.place.Orient());
@@ -133,17 +133,17 @@ void RecvPacket::StartGridMove(const GridMove& move) {
   Announce(SocketEvent::E_ON_MOVING_GRID, &IGameMsgHander::OnMovingGrid, move.object);
 }
 
-void RecvPacket::recvServerMovingGrid(GlobalServerMsg, Bytes args) {
+void RecvPacket::recvServerMovingGrid(GlobalServerMsg, Bytes args, int32_t iLen) {
   GridMove move;
-  StreamByteReader ar(BodyOf(args));
+  StreamByteReader ar(BodyOf(args, iLen));
   if (ReadFields(ar, move, kMissingInGridMove)) StartGridMove(move);
 }
 
-void RecvPacket::recvServerAllDestGrid(GlobalServerMsg, Bytes args) {
+void RecvPacket::recvServerAllDestGrid(GlobalServerMsg, Bytes args, int32_t iLen) {
   struct {
     uint32_t count;
   } message;
-  StreamByteReader ar(BodyOf(args));
+  StreamByteReader ar(BodyOf(args, iLen));
   if (!ReadFields(ar, message, {"read destgrid_t failed"})) return;
   for (uint32_t i = 0; i < message.count; ++i) {
     GridMove move;

@@ -10,10 +10,7 @@
 namespace game {
 
 SocketRevMsgHandle::SocketRevMsgHandle() {
-#define READ(id, name, operation)                                                                \
-  AddEvent(GlobalServerMsg::name, [](GlobalServerMsg message, RecvPacket::Bytes args, int32_t) { \
-    RecvPacket::operation(message, args);                                                        \
-  });
+#define READ(id, name, operation) AddEvent(GlobalServerMsg::name, &RecvPacket::operation);
 #include "net/messages/GlobalServerMsg.def"
 }
 

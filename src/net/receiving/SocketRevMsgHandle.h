@@ -47,7 +47,8 @@ class SocketRevMsgHandle : public engine::Object {
 
   std::unordered_map<GlobalServerMsg, MsgEevent> m_handlers;
   HIDDEN std::vector<uint8_t> mInflated;
-  HIDDEN std::vector<uint8_t> m_pBuffer_SP;  // the expanded message
+  HIDDEN std::vector<uint8_t> mExpanded;
+  READABLE const std::vector<uint8_t>& m_pBuffer_SP() const;  // the last message that was expanded
 };
 
 }  // namespace game

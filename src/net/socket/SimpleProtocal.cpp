@@ -116,7 +116,11 @@ int32_t Replace(std::vector<uint8_t>& data, int32_t length, Bytes (*expand)(std:
 }  // namespace
 
 Bytes SocketRevMsgHandle::Expand(Bytes data) {
-  return ExpandAny(m_pBuffer_SP, data);
+  return ExpandAny(mExpanded, data);
+}
+
+const std::vector<uint8_t>& SocketRevMsgHandle::m_pBuffer_SP() const {
+  return mExpanded;
 }
 
 int32_t SocketRevMsgHandle::InnerSimpleProtocal(std::vector<uint8_t>& data, int32_t length) {

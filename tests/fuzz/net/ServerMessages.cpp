@@ -29,16 +29,14 @@ extern "C" int LLVMFuzzerTestOneInput(const uint8_t* data, size_t size) {
   Own<GameReceiver> receiver = Make<GameReceiver>();
   receiver->SetGameClient(client.Get());
   // Ids for the readers that the message table has none for.
-  static constexpr void (*unrouted[])(GlobalServerMsg, std::span<const uint8_t>) = {
+  static constexpr void (*unrouted[])(GlobalServerMsg, std::span<const uint8_t>, int32_t) = {
       &RecvPacket::recvServerMsgVersion, &RecvPacket::recvServerMsgTraceRT,
       &RecvPacket::recvServerEntryLine,  &RecvPacket::recvServerEntryLineFinish,
       &RecvPacket::recvServerResetScene, &RecvPacket::recvServerLocationGrid,
       &RecvPacket::recvServerMovingGrid, &RecvPacket::recvServerAllDestGrid,
   };
   for (int i = 0; i < int(std::size(unrouted)); ++i)
-    receiver->m_RecvHandle.AddEvent(
-        GlobalServerMsg(i),
-        [read = unrouted[i]](GlobalServerMsg id, std::span<const uint8_t> args, int32_t) { read(id, args); });
+    receiver->m_RecvHandle.AddEvent(GlobalServerMsg(i), unrouted[i]);
   for (const ServerMessage& message : before) receiver->ProcessMsg(message);
 
   std::span<const uint8_t> rest(data, size);

@@ -171,8 +171,8 @@ TEST_F(SceneMessagesTest, MovementGoesToTheObject) {
   EXPECT_EQ(object.GetLinkY(), 2);
 
   // Over grid cells: the cell above the orientation's 10 bits.
-  RecvPacket::recvServerMovingGrid(GlobalServerMsg(0),
-                                   ServerMessage(0).Object(1, 1).I32(-924).U8(255).I32(1));
+  const ServerMessage overCells = ServerMessage(0).Object(1, 1).I32(-924).U8(255).I32(1);
+  RecvPacket::recvServerMovingGrid(GlobalServerMsg(0), overCells, 1 + 8 + 4 + 1 + 4);
   EXPECT_EQ(object.m_nDestIndex, -1);
   EXPECT_EQ(object.GetDestOrient(), 1);
   EXPECT_EQ(object.GetMoveSpeed(), 25.5f);

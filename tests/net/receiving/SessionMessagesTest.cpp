@@ -108,8 +108,9 @@ TEST_F(SessionMessagesTest, MenusStayUntilTheyAreCleared) {
 
 TEST_F(SessionMessagesTest, VersionSetsTheHeartbeat) {
   for (auto [beat, check, expected] : {std::tuple(10, 0, 15), {10, 10, 15}, {10, 30, 30}}) {
-    ServerMessage version = ServerMessage(0).U8(1).U8(beat).U8(check).U8(0).U8(2).Text("").Text("1.2");
-    RecvPacket::recvServerMsgVersion(GlobalServerMsg(0), version);
+    const ServerMessage message = ServerMessage(0).U8(1).U8(beat).U8(check).U8(0).U8(2).Text("").Text("1.2");
+    const std::span<const uint8_t> version = message;
+    RecvPacket::recvServerMsgVersion(GlobalServerMsg(0), version, int32_t(version.size()));
     EXPECT_EQ(mReceiver->GetCheckInterval(), uint32_t(expected));
   }
   EXPECT_EQ(mReceiver->GetBeatType(), 2u);
