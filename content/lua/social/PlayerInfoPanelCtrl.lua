@@ -13,7 +13,8 @@ function onshow()
 
   Ui.picture(self, 'Window/Head', GameTools.GetPlayerHeadIcon(player.job, player.sex))
   Ui.text(self, 'Window/Name', Chat.plain(player.name))
-  Ui.text(self, 'Window/Note', Ui.say('Team_Level', player.level) .. '\n' .. Chat.plain(player.guild))
+  local guild = player.guild ~= '' and Chat.plain(player.guild) or Ui.say('UI_worldWar_040')
+  Ui.text(self, 'Window/Note', Ui.say('Team_Level', player.level) .. '\n' .. guild)
   Ui.text(self, 'Window/Partners', #player.partners > 0 and Ui.say('Player_Partners', table.concat(player.partners, ', ')) or '')
   local actions = { Block = Chat.block, Whisper = Chat.whisper, Invite = Team.invite, Marry = Bonds.marry, Teach = Bonds.teach,
                     Learn = Bonds.learn, Garden = Bonds.visit_garden, Divorce = Bonds.divorce }
