@@ -45,8 +45,9 @@ def fight_back(session, boss, skill):
 
 
 def strike(session, boss, skill, aimed):
-    there = session.world.objects.get(boss)
-    if there and not there["properties"].get("Dead") and broken[boss] is not None and tuple(aimed.get("target", boss)) in session.world.objects:
+    objects = session.world.objects
+    is_there = boss in objects and tuple(aimed.get("target", boss)) in objects
+    if is_there and not objects[boss]["properties"].get("Dead") and broken[boss] is not None:
         skills.release(session, boss, skill, **aimed, hurts=True)
         session.tell("boss struck")
     broken[boss] = None
