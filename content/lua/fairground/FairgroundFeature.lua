@@ -21,6 +21,8 @@ events:AddEventListener('NoticeMainPanelWorldNpc', Things.refresh)  -- who comes
 events:AddEventListener('WorldSitChairEvent', Things.refresh)
 events:AddEventListener('LiftObjDontUseSkillEvent', function() Ui.tip('Thing_HandsFull') end)
 events:AddEventListener('VantorCarrierEvent', function(carrier) Things.carrier = carrier end)
+-- Who was on one when the scene ended is on foot now, and reads about himself again.
+events:AddEventListener('SceneLoaded', function() events:DispatchEvent('CarrierMainHpAndMpEvent', nil) end)
 
 -- A tap on what can be gathered leads there, and takes it.
 local TO_GATHER = 'Gather'
