@@ -1,7 +1,9 @@
+#include "app/events/RaiseEvent.h"
 #include "config/RowMap.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/RectTransform.h"
 #include "features/quests/QuestCriteriaData.h"
+#include "features/quests/QuestData.h"
 #include "features/quests/QuestTest.h"
 #include "features/quests/TaskNpcManager.h"
 #include "features/quests/executor/QuestManager.h"
@@ -52,6 +54,8 @@ class QuestChainTest : public QuestTest {
 };
 
 TEST_F(QuestChainTest, ANewRolePlaysTheStoryByTaps) {
+  QuestData::GetQuestItem(201)->CanAcceptShowInLeft = 0;  // or the gatekeeper's flag would be for that, too
+  RaiseEvent("GuideDoMainTask");
   Expect("Talk to the gatekeeper", kGatekeeper, "quest_offer");
   ASSERT_NO_FATAL_FAILURE(TalkUntil("Accept"));
   TapWhenFree("StoryPlotPanel/Skip");
@@ -162,6 +166,7 @@ TEST_F(QuestChainTest, WhatAQuestHasCollectedIsHandedIn) {
   TapWhenFree("SubmitItemPanel/Window/HandIn");
   EXPECT_TRUE(AwaitState(203, -1));
   EXPECT_TRUE(PlayUntil([&] { return tails() == 1; }));
+  EXPECT_EQ(TaskNpcManager::GetTaskFlag(kGatekeeper), "quest_offer") << "he still has others";
 }
 
 TEST_F(QuestChainTest, ALoopQuestIsTakenFromTheLogAndCountsItsSteps) {

@@ -1,3 +1,4 @@
+#include "features/quests/QuestData.h"
 #include "features/quests/QuestTest.h"
 #include "ui/panels/GUIManager.h"
 
@@ -13,6 +14,7 @@ const std::string kAchievements = "AchievementPanel/content/CC/",
                   kAchievementTabs = kAchievements + "LeftBtnLC/TabLay/";
 
 TEST_F(QuestPanelsTest, TheLogLeadsToAnOfferAndGivesItUpAgain) {
+  QuestData::GetQuestItem(201)->CanAcceptShowInLeft = 0;
   Open("UI_Quest_Log");
   ASSERT_TRUE(Await(kOffers + "Quest201/RedPoint"));
   EXPECT_EQ(TextAt(kLog + "TaskTitle"), "[Main]First Steps");

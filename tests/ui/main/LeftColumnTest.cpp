@@ -1,4 +1,5 @@
 #include "app/events/RaiseEvent.h"
+#include "features/quests/QuestData.h"
 #include "features/quests/QuestDataProvider.h"
 #include "features/quests/executor/QuestManager.h"
 #include "ui/main/MainScreenTest.h"
@@ -17,6 +18,10 @@ const std::string kMembers = kColumn + "ShortCut/SCRight/Team/Tab_TeamMember/";
 
 TEST_F(LeftColumnTest, TheQuestsRowsFollowTheRecordsAndATapSetsOut) {
   EXPECT_NE(TextAt(kQuestPage + "main/Title").find("[Main]</color>"), std::string::npos);
+  EXPECT_TRUE(Widget(kQuestPage + "TaskView/_Viewport/Content/201")) << "an offer";
+  EXPECT_FALSE(Widget(kTabs + "Task/RedPoint"));
+  QuestData::GetQuestItem(201)->CanAcceptShowInLeft = 0;
+  RaiseEvent("GuideDoMainTask");
   EXPECT_TRUE(Widget(kTabs + "Task/RedPoint")) << "201 is offered, but not listed";
   auto& criteria = Heard("QuestCheckFlowNpcCreate");
   Order({{"do", "take quest"}, {"id", 201}});

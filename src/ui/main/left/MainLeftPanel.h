@@ -279,6 +279,8 @@ class MainLeftPanel : public IView {
   HIDDEN void RebuildQuests();
   HIDDEN void RedrawQuest(int64_t questId);
   HIDDEN bool IsListed(const QuestDataItem& quest, const QuestItem& row) const;
+  HIDDEN std::vector<Own<QuestDataItem>> FlagListed(const std::vector<Own<QuestDataItem>>& quests) const;
+  HIDDEN void RestoreFlags();
   HIDDEN bool PinnedRowShows(int64_t questId) const;
   HIDDEN void MakeTeamQueue();
   HIDDEN void OnQuestAdded(const std::string& record, int row);

@@ -45,6 +45,13 @@ bool IsListedInScene(SceneMode mode, int questType) {
   return mode == LoveScene && questType == QUEST_TYPE_LOVE;
 }
 
+QuestList HeldAndOffered(SubQuestList& criteria) {
+  QuestList quests;
+  QuestData::GetServerData(quests, criteria);
+  std::ranges::copy(QuestData::GetCanAcceptTaskList(), std::back_inserter(quests));
+  return quests;
+}
+
 void NoteChaptersToPass(const SubQuestList& criteria) {
   UnitObjectManager::Instance->ClearCanEnterChapter();
   for (const Own<SubQuestDataItem>& criterion : criteria) {
@@ -120,21 +127,15 @@ void MainLeftPanel::UpdateTaskList(int index) {
   PATCHABLE(this, index);
   if (!GetRole()) return;
   TaskNpcManager::Instance->Clear();
-  QuestList quests, listed;
   SubQuestList criteria;
-  QuestData::GetServerData(quests, criteria);
-  std::ranges::copy(QuestData::GetCanAcceptTaskList(), std::back_inserter(quests));
+  const QuestList quests = HeldAndOffered(criteria);
   NoteChaptersToPass(criteria);
   RaiseEvent("TaskChanged");
 
-  for (const Own<QuestDataItem>& quest : quests) {
-    const QuestItem* row = QuestData::GetQuestItem(quest->taskId);
-    if (!row) continue;
-    if (row->Type == QUEST_TYPE_HIRED_KILLER)
+  for (const Own<QuestDataItem>& quest : quests)
+    if (QuestData::GetQuestType(quest->taskId) == QUEST_TYPE_HIRED_KILLER)
       quest->hiredKillerInfo = QuestManager::Instance->mHiredKillerInfo;
-    if (IsListed(*quest, *row))
-      QuestManager::Instance->CheckQuestFlag(listed.emplace_back(quest).Get(), false);
-  }
+  QuestList listed = FlagListed(quests);
   Activate(*mTaskRedPoint, CheckCanAccept(quests));
   QuestComparer::Sort(listed);
   if (index == kAdventureSubTab && listed.empty() && !GameTools::IsBigWorldScene() && mTaskTabController)
@@ -155,6 +156,22 @@ void MainLeftPanel::UpdateTaskList(int index) {
   }
   SetMainTaskObjStatus(hasMain);
   TaskNpcManager::Instance->SetNeedToUpdate(true);
+}
+
+// The quests that the current scene lists, whose NPCs get their flags.
+QuestList MainLeftPanel::FlagListed(const QuestList& quests) const {
+  QuestList listed;
+  for (const Own<QuestDataItem>& quest : quests)
+    if (const QuestItem* row = QuestData::GetQuestItem(quest->taskId); row && IsListed(*quest, *row))
+      QuestManager::Instance->CheckQuestFlag(listed.emplace_back(quest).Get(), false);
+  return listed;
+}
+
+// A quest that leaves takes the flag of its NPC along, who may wait for the role for another one.
+void MainLeftPanel::RestoreFlags() {
+  SubQuestList criteria;
+  FlagListed(HeldAndOffered(criteria));
+  QuestManager::Instance->AddLoopQuestFlag();
 }
 
 bool MainLeftPanel::IsListed(const QuestDataItem& quest, const QuestItem& row) const {

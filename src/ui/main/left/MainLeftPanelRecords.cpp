@@ -146,7 +146,10 @@ void MainLeftPanel::OnCriterionRemoving(int row) {
 void MainLeftPanel::on_record_remove_row(const std::string& strRecordName, int nRow) {
   PATCHABLE(this, strRecordName, nRow);
   if (strRecordName == kFightBackRecord) return OnFightBackRecChange();
-  if (strRecordName == kQuestsRecord) return QuestFlowNpcManager::Instance->CheckQuestFailOrRemove();
+  if (strRecordName == kQuestsRecord) {
+    QuestFlowNpcManager::Instance->CheckQuestFailOrRemove();
+    return RestoreFlags();
+  }
   if (!IsOneOf(strRecordName, {kCriteriaRecord, kOffersRecord, kLoopsRecord, "LoopQuestCanAcceptRecord"}))
     updateRecordChanged(strRecordName, true, 0);
 }
