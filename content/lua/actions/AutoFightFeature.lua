@@ -30,9 +30,7 @@ events:AddEventListener('SceneLoaded', function() light(is_on()) end)
 -- The role is made anew after a dropped connection, and is set up at peace. It fights on then.
 local SECONDS_TO_SET_UP = 1
 local fought = false
-events:AddEventListener('ReconnectCount', function()
-  if role() then fought = is_on() end
-end)
+events:AddEventListener('EntryScene', function() fought = role() and is_on() end)
 events:AddEventListener('Reconnect', function()
   if not fought then return end
   TimerManager.Instance:AddOnceTimer('FightOn', SECONDS_TO_SET_UP, function() UnitObjectManager.Instance:SetAutoFight(true) end)

@@ -9,6 +9,7 @@ local events, requests = ClientEventManager.Instance, FindPathManager.Instance
 local walking  -- the request that the role is on its way for
 local waiting  -- one whose target is in another scene
 local ended    -- the one that the last entry of a scene has ended
+local interrupted  -- the quest that a lost connection has taken from the role's hands
 
 local function role() return UnitObjectManager.Instance.mRoleObject end
 
@@ -76,13 +77,18 @@ for _, event in ipairs { 'LuaStopAutoMove', 'CancelAutoPath', 'BreakAutoPath' } 
 
 events:AddEventListener('EntryScene', function() ended = finish() end)
 events:AddEventListener('Reconnect', function()
-  if ended and not ended.data then waiting = ended end  -- a lost connection has replaced the units and quests
+  if ended and not ended.data then waiting = ended end
+  interrupted = ended and ended.type == FindPathType.FindPathType_Quest and ended.data
 end)
 events:AddEventListener('SceneLoaded', function()
   if waiting and is_here(waiting) and role() then walk(waiting) end
+  local id = interrupted and interrupted.taskId  -- a lost connection has replaced the units and quests
+  interrupted = nil
+  local quest = id and (QuestData.GetOneServerData(id) or QuestData.GetOneCanAcceptByID(id))
+  if quest then QuestManager.Instance:ExcutTask(quest) end
 end)
 
 -- The camera doesn't celebrate the arrival of a role that only passes through.
 function GetAutoMoveFlag() return waiting ~= nil end
 
-return { uninit = function() walking, waiting, ended = nil, nil, nil end }
+return { uninit = function() walking, waiting, ended, interrupted = nil, nil, nil, nil end }
