@@ -99,12 +99,11 @@ def give_reward(session, award):
     def amount(column):
         return math.prod(map(int, row.get(column, "0").split("*")))
 
-    for column, currency in {"Copper": store.COPPER, "Silver": store.SILVER, "BindGold": store.JADE, "Gold": store.GOLD}.items():
-        store.pay(session, currency, -amount(column))
     character.learn(session, amount("Exp"))
     if row.get("PartnerExp"):
         companions.share(session, amount("PartnerExp"))
-    store.present(session, row.get("DefaultItemList"))
+    money = [f"{coin},{amount(column)},0" for column, coin in zip(["Copper", "Silver", "BindGold", "Gold"], store.COINS) if row.get(column)]
+    store.present(session, ";".join([*money, row.get("DefaultItemList", "")]))
 
 
 @command("take quest")
@@ -212,6 +211,15 @@ def count(session, kind, config):
     for criterion, row in under_way(session, kind):
         if int(row.get("TargetNpc")) == config:
             advance(session, criterion)
+
+
+@on("tick")
+def bring_foes_back(session):
+    """Another player may have beaten those whom the role is after."""
+    here = {one["properties"].get("ConfigID") for one in session.world.objects.values()}
+    for criterion, row in under_way(session, KILL, CATCH):
+        if session.sees_scene and int(row.get("SceneID")) == session.world.scene_id and int(row.get("TargetNpc")) not in here:
+            bring_cast(session, criterion)
 
 
 def level_passed(session, level):

@@ -2,6 +2,7 @@
 import math
 
 from feature import answer, on
+from tables import table
 from world import custom
 
 SOCIAL_ACTION, PLAY, BREAK = 553, 0, 1
@@ -28,7 +29,7 @@ def embrace(session):
 
 @answer(SOCIAL_ACTION, PLAY)
 def play(session, action):
-    if action:
+    if action in table("social_action_view"):  # not what only looks like work, as picking leaves does
         session.announce("gesture")
     if action == EMBRACE:
         return embrace(session)
