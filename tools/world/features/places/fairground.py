@@ -15,7 +15,6 @@ BOARD, GET_OFF = 0, 1
 NOBODY = (0, 0)
 HOLDS = ["CarryObject", "SitDownObject"]
 OPEN, CLOSED = 1, 0
-WORKS = ["ControllerState", "ControlNumNow"]
 SPIKES = 20010121  # a skill, for the client to show a hit
 BITE, STOMP, KNIFE, BLADE, CONFUSION = 21000101, 21000102, 20019008, 20019016, 30000003
 TRICKS = {BITE: skills.FEAR, KNIFE: skills.SILENCE, STOMP: skills.STUN, BLADE: CONFUSION}  # and what they do to who watches
@@ -65,13 +64,15 @@ def own(session, name):
     return tuple(session.role["properties"].get(name, NOBODY))
 
 
+@on("leaving")
+def leave_seat(session):
+    if own(session, "SitDownObject") in session.world.objects:
+        stand_up(session)
+
+
 @on("entered")
 def let_go(session):
-    """Of whatever the role held, sat on or had opened in the scene before."""
-    for one in session.world.scenes[FAIRGROUND]["objects"].values():
-        one.get("records", {}).pop("sit_down_rec", None)
-        for state in WORKS:
-            one["properties"].pop(state, None)
+    """Of whatever the role held or sat on in the scene before."""
     for name in HOLDS:
         if own(session, name) != NOBODY and not (name == "CarryObject" and session.arrival == BACK):
             session.change_role(**{name: NOBODY})
@@ -229,16 +230,21 @@ def stand_up(session):
 def operate(session, mechanism):
     """It opens the gates for a while."""
     works = [id for id, one in session.world.objects.items() if one["properties"].get("Script") in ("ControllerNpc", "ObstructNpc")]
-
-    def set_works(session, state):
-        if tuple(mechanism) in session.world.objects:  # the role may have left
-            for id in works:
-                session.change_for_all(id, ControllerState=state)
-            session.change_for_all(mechanism, ControlNumNow=state)
-
     if tuple(mechanism) in works:
-        set_works(session, OPEN)
-        session.later(GATE_SECONDS, set_works, CLOSED)
+        set_works(session.server, works, mechanism, OPEN)
+        asyncio.get_running_loop().call_later(GATE_SECONDS, set_works, session.server, works, mechanism, CLOSED)
+
+
+def set_works(server, works, mechanism, state):
+    """Whoever operated them may have gone, and others may be there."""
+    there = server.world.scenes[FAIRGROUND]["objects"]
+    changes = [*((id, {"ControllerState": state}) for id in works), (tuple(mechanism), {"ControlNumNow": state})]
+    seeing = [one for one in server.sessions if one.sees_scene and one.world.scene_id == FAIRGROUND]
+    for id, properties in changes:
+        if seeing:
+            seeing[0].change_for_all(id, **properties)
+        else:
+            there[id]["properties"].update(properties)
 
 
 @answer(CARRIER, BOARD)
