@@ -1,5 +1,7 @@
 #include "script/ContainerView.h"
 
+#include <cstring>
+
 #include "engine/core/classes/CallFrame.h"
 #include "script/Box.h"
 #include "script/Guarded.h"
@@ -12,6 +14,7 @@ using engine::ClassInfo;
 using engine::Container;
 using engine::Error;
 using engine::FieldInfo;
+using engine::Object;
 using engine::Value;
 using engine::ValueType;
 
@@ -182,6 +185,15 @@ bool IsViewOf(lua_State* state, int index, const ValueType& stored, void* place)
   return view && view->stored == &stored && view->Place() == (stored.unwrap ? stored.unwrap(place) : place);
 }
 
+// An owner or a pointer is the object's address itself, which is read in fewer steps than a Value takes.
+Object* ObjectAt(const ValueType& type, void* place) {
+  const ClassInfo* info = *type.info;
+  if (type.size != sizeof(void*) || !info || !info->toObject) return type.toValue(place).AsObject().Get();
+  void* address;
+  std::memcpy(&address, place, sizeof(address));
+  return address ? info->toObject(address) : nullptr;
+}
+
 // Pushes the entry of the view at `viewIndex` whose key is at `keyIndex`.
 void PushEntry(lua_State* state, int viewIndex, int keyIndex) {
   View& view = CheckedView(state, viewIndex);
@@ -192,7 +204,7 @@ void PushEntry(lua_State* state, int viewIndex, int keyIndex) {
   if (!element) return lua_pushnil(state);
   if (view.Handling().form == Container::Form::Set) return lua_pushboolean(state, true);
   const ValueType& type = *view.Type().element;
-  if (type.refersTo) return Push(state, type.toValue(element).AsObject().Get());
+  if (type.refersTo) return Push(state, ObjectAt(type, element));
   if (!IsViewed(type)) return Push(state, type, element);
   if (type.unwrap && !type.unwrap(element)) return lua_pushnil(state);
   lua_pushvalue(state, keyIndex);

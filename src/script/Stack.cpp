@@ -217,8 +217,6 @@ void Push(lua_State* state, const ValueType& type, const void* value) {
     case Kind::Struct:
       if (*type.info && (*type.info)->value) return PushValueBox(state, **type.info, value);
       break;
-    case Kind::Owner:
-      return PushObject(state, type.toValue(value).AsObject().Get(), true);
     default:
       if (type.unwrap) {  // the same in fewer steps
         void* present = type.unwrap(const_cast<void*>(value));
