@@ -164,11 +164,13 @@ void UserSock::ReceiveDataByLen(std::span<const uint8_t> bytes) {
       return;
     }
     if (frame.size() - 4 < size_t(length)) return;
-    std::span<uint8_t> payload = frame.subspan(8, length - 4);
+    // The callee may close the socket, or give it more bytes, while it reads.
+    std::vector<uint8_t> message = std::exchange(mTempBytes, {});
+    message.assign(frame.begin() + 8, frame.begin() + 4 + length);
     mRead += 4 + size_t(length);
-    KRV::Krv_decrypt(serial, payload);
-    // It may close the socket, which empties the buffer.
-    if (Own<IUserSockCallee> callee = m_Callee) callee->OnSockReceive(*this, payload, length - 4);
+    KRV::Krv_decrypt(serial, message);
+    if (Own<IUserSockCallee> callee = m_Callee) callee->OnSockReceive(*this, message, length - 4);
+    mTempBytes = std::move(message);
   }
 }
 

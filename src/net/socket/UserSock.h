@@ -59,6 +59,7 @@ class UserSock : public TcpSock {
   Own<IUserSockCallee> m_Callee;
   HIDDEN std::vector<uint8_t> mReceived;  // the first mRead are done with
   HIDDEN size_t mRead = 0;
+  std::vector<uint8_t> mTempBytes;  // the last message, deciphered
   uint32_t MsgIdInc = 0;
 };
 

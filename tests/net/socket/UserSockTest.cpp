@@ -32,6 +32,7 @@ struct Callee : IUserSockCallee {
     heard.push_back("fail " + addr);
   }
   void OnSockReceive(UserSock& sock, std::span<const uint8_t> data, int32_t) override {
+    if (Bytes more = std::exchange(gives, {}); !more.empty()) sock.ReceiveDataByLen(more);
     heard.emplace_back(data.begin(), data.end());
     if (closes) sock.Close(true);
   }
@@ -42,6 +43,7 @@ struct Callee : IUserSockCallee {
 
   std::vector<std::string> heard;
   int32_t sent = 0, error = 0;
+  Bytes gives;  // to the socket, before it has read a message
   bool closes = false;
 };
 
@@ -177,6 +179,14 @@ TEST_F(UserSockTest, HandsOnWhatArrivedBeforeTheServerClosed) {
   sock->ProcessMessage();
   EXPECT_EQ(callee->heard.back(), "sent by the server");
   EXPECT_EQ(callee->error, 0);
+}
+
+TEST_F(UserSockTest, AMessageStaysWholeWhileTheSocketIsGivenOthers) {
+  for (int i = 0; i < 3; ++i)
+    callee->gives.insert(callee->gives.end(), kErrorFrame.begin(), kErrorFrame.end());
+  sock->ReceiveDataByLen(kTextFrame);
+  ASSERT_EQ(callee->heard.size(), 4u);
+  EXPECT_EQ(callee->heard.back(), "sent by the server");
 }
 
 TEST_F(UserSockTest, HandsOnNothingOnceItIsClosed) {
