@@ -66,9 +66,10 @@ struct CameraManager::Shot {
       TimerManager::Instance->AddOnceTimer(kDeathShotTimer + camera.mCameraIdent, seconds,
                                            {&camera, &CameraManager::OnBossDieTimerCameraAnimationEndEvent});
     } else {
-      TimerManager::Instance->AddOnceTimer(kShotTimer + camera.mCameraIdent, seconds,
-                                           {&camera, &CameraManager::OnTimerCameraAnimationEndEvent},
-                                           kind == Kind::Scene ? ValueList{kSceneShot} : ValueList());
+      TimerManager::Instance->AddOnceTimer(
+          kShotTimer + camera.mCameraIdent, seconds,
+          {&camera, &CameraManager::OnTimerCameraAnimationEndEvent},
+          kind == Kind::Scene ? ValueList{kSceneShot, camera.mCameraIdent} : ValueList());
     }
   }
 };
@@ -241,7 +242,7 @@ void CameraManager::OnTimerCameraAnimationEndEvent(const ValueList& args) {
     HUDManager::Instance->SetHUDState(true);
     PlayerPrefsManager::Instance->SetViewAngle(CameraMode_25DLock);
     RaiseEvent("NewGuideFightSetCamera");
-    if (!mCameraIdent.starts_with(kSceneShot)) return;  // it was stopped, and another may run
+    if (args.size() > 1 && args[1] != mCameraIdent) return;  // it was stopped, and another may run
   }
   EndCamera(mCameraIdent);
 }

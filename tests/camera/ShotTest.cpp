@@ -13,7 +13,7 @@
 namespace game {
 namespace {
 
-// The shots 1 with a mount, 2 with a path, and 3 without a template.
+// The shots 1 and 4 with a mount, 2 with a path, and 3 without a template.
 class ShotTest : public CameraTest {
  protected:
   ShotTest() {
@@ -29,7 +29,7 @@ class ShotTest : public CameraTest {
         "6' duration='0.5'/></Object></Template>");
     AddFromClient("AnimCurve");
     Start();
-    for (auto [id, name] : {std::pair{1, "Mounted"}, {2, "Flown"}, {3, "Missing"}}) {
+    for (auto [id, name] : {std::pair{1, "Mounted"}, {2, "Flown"}, {3, "Missing"}, {4, "Mounted"}}) {
       SkillCameraAnimation& row = SkillData::mCameraAnimationDic.FindOrAdd(id);
       row.CameraAnimation = name;
       row.mCameraChildName = "Mount";
@@ -65,14 +65,17 @@ TEST_F(ShotTest, AMountCarriesTheCameraWithItsUnitForItsFrames) {
 }
 
 TEST_F(ShotTest, AShotThatWasStoppedDoesNotEndTheNext) {
-  for (bool ofScene : {false, true}) {
-    SCOPED_TRACE(ofScene);
-    ofScene ? mManager.StartSceneCameraAnimation("1,20") : mManager.StartCameraAnimation("1,20", mRole);
+  auto start = [this](bool ofScene, const std::string& shot) {
+    ofScene ? mManager.StartSceneCameraAnimation(shot) : mManager.StartCameraAnimation(shot, mRole);
+  };
+  for (auto [first, next] : {std::pair(false, false), {true, false}, {true, true}}) {
+    SCOPED_TRACE(testing::Message() << "of scenes: " << first << next);
+    start(first, "1,20");
     Frames(5);
     mManager.StopAllCameraAnimation();
     Frames(2);
     ExpectFollowing();
-    mManager.StartCameraAnimation("1,40", mRole);
+    start(next, "4,40");
     Frames(30);
     EXPECT_TRUE(mManager.IsCameraAnimation());
     Frames(20);
