@@ -53,6 +53,13 @@ void ScriptPatch::PushArgument(lua_State* state, const ValueType& type, PatchArg
 }
 
 Value ScriptPatch::Run(const PatchArgument* arguments) {
+  Value result;
+  auto call = [&] { result = CallFunction(arguments); };
+  runScript(std::ref(call));
+  return result;
+}
+
+Value ScriptPatch::CallFunction(const PatchArgument* arguments) {
   lua_State* state = mFunction->State();
   StackLevel level(state, 2 * engine::CallFrame::kMostArguments);
   int first = mOperation.Is(OperationInfo::kStatic) ? 0 : 1;
@@ -69,7 +76,7 @@ Value ScriptPatch::Run(const PatchArgument* arguments) {
   mFunction->PushOnto(state);
   for (int i = 1; i <= given; ++i) lua_pushvalue(state, level.top + i);
   bool returns = mOperation.result->kind != Kind::Nothing && !mOperation.Is(OperationInfo::kConstructor);
-  runScript(state, given, returns + std::popcount(mOperation.outs));
+  RunProtected(state, given, returns + std::popcount(mOperation.outs));
 
   int index = level.top + given + 2;
   Value result = returns ? Read(state, index++) : Value();

@@ -1,14 +1,18 @@
 #pragma once
 
+#include <functional>
+
 #include "engine/core/classes/ClassInfo.h"
 #include "script/Function.h"
 #include "script/Patchable.h"
 
 namespace script {
 
-// Runs a script's function that the client has come upon, a patch or a callback, as RunProtected does. The
-// client can take its place, to keep what it is itself at work on out of the script's reach.
-inline constinit void (*runScript)(lua_State* state, int arguments, int results) = RunProtected;
+// Runs a call of a script's function that the client has come upon, a patch or a callback: also the handing
+// over of its arguments, in which Lua may run finalisers. The client can take its place, to keep what it is
+// itself at work on out of the script's reach.
+inline constinit void (*runScript)(const std::function<void()>& call) =
+    [](const std::function<void()>& call) { call(); };
 
 // A script's function in place of a client's operation.
 class ScriptPatch : public Patch {
@@ -26,6 +30,7 @@ class ScriptPatch : public Patch {
 
   void PushArgument(lua_State* state, const engine::ValueType& type, PatchArgument argument) const;
   engine::Value Run(const PatchArgument* arguments);
+  engine::Value CallFunction(const PatchArgument* arguments);
   Result& Keep(engine::Value value);
 
   const engine::ClassInfo& mOwner;

@@ -106,13 +106,21 @@ TEST_F(AllContentTest, AScriptThatStandsInForReadsOrParsersMayClearTheTableMeanw
   for (const ClassInfo* type : TableClasses()) tables += fmt::format("{} ", type->name);
   Lua("local tables = '" + tables + R"('
     local calls, step, table_class = 0, 0, nil
-    local clearing, mingled = false, false
+    local clearing, finishing, mingled = false, false, false
+    local finaliser = {
+      __gc = function()
+        finishing = true
+        GuildBuildBaseData()
+        finishing = false
+      end,
+    }
     local patches = {}
     local function clear_at(class, name)
       local original = Patch.Original(class, name)
       table.insert(patches, { class, name })
       Patch.Set(class, name, function(...)
-        mingled = mingled or clearing  -- some make a new row, which is none of the table's
+        mingled = mingled or clearing or finishing  -- some make a new row, which is none of the table's
+        setmetatable({}, finaliser)
         calls = calls + 1
         if calls % step == 0 and not clearing then
           clearing = true

@@ -11,9 +11,9 @@
 namespace game {
 
 // Scripts run while a row is read, as patches do, and the rows that come of it are none of its element's.
-static void RunOutsideTables(lua_State* state, int arguments, int results) {
+static void RunOutsideTables(const std::function<void()>& call) {
   Column::Source none;
-  script::RunProtected(state, arguments, results);
+  call();
 }
 
 void LuaManager::OnCreated() {
