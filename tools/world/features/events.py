@@ -48,9 +48,6 @@ def sign_up(session):
     if not players_in(session, FIELD):
         battle.update({"members": {RIN: {"name": "Rin", "level": 12, "score": 1, "camp": 2}},
                        "ready at": now + SECONDS_TO_GET_READY, "ends at": now + SECONDS_OF_BATTLE})
-    records.clear(session, BELL_SKILLS)
-    for _ in range(1 + len(PLACES)):
-        records.append(session, BELL_SKILLS, [0, 0])
     session.send_custom(BELLS, MATCHING, ("int64", now), 1)
     session.visit_scene(FIELD)
 
@@ -74,9 +71,11 @@ def take_sides(session):
         own.update(SFCamp=camp_of(session), ForceState=BY_CAMPS)
         if session.arrival != BACK:
             session.role["position"] = [STARTS[own["SFCamp"]], 0, 0]
+            session.role["records"][BELL_SKILLS] = [[0, 0] for _ in range(1 + len(PLACES))]
     elif own.get("SFCamp"):
         own.update(SFCamp=0, ForceState=0)
         session.role["records"][BELL_SKILLS] = []  # the client would put them in the place of the role's own
+        settle(session)
 
 
 @on("ready")
@@ -121,12 +120,14 @@ def ring(session, bell):
 
 @answer(BELLS, LEAVE)
 def leave(session):
+    if session.world.scene_id == FIELD:
+        session.end_visit()
+
+
+def settle(session):
     """Whoever has rung a bell since he came is paid for it, and all read how it stands."""
-    if session.world.scene_id != FIELD:
-        return
     members, own = battle["members"].values(), battle["members"][session.rguid]
     ours, theirs = (sum(one["score"] for one in members if (one["camp"] == own["camp"]) == on_our_side) for on_our_side in (True, False))
-    session.end_visit()
     session.world.overdue.append((tell_result, (ours, theirs, own.pop("rang", False))))
 
 

@@ -6,6 +6,7 @@ from feature import answer, command, on
 from features.main_screen import mark, unmark
 from features.social import chat
 from features.units import add_player as add_unit
+from session import TRAVELLED
 
 TEAM, ANSWER, MEMBER_HEALTH = 400, 501, 109
 INVITED = 9001  # to TeamFeature.lua
@@ -243,6 +244,18 @@ def update_member(session, **fields):
 def show_absence(session):
     if not session.entered:  # it doesn't just go to another scene
         update_member(session, line=0)
+
+
+@on("entering")
+def part(session):
+    """Who travels away from the leader follows him no longer, unless he only comes back first from where both were."""
+    role = session.role["properties"]
+    if not role.get("TeamFollowRGUID") or session.arrival != TRAVELLED:
+        return
+    leader = client_of(session, role["LeaderID"])
+    comes_back_to = leader.world.way_back[0] if leader and leader.world.way_back else None
+    if session.world.scene_id not in (leaders_scene(session), comes_back_to):
+        role["TeamFollowRGUID"] = 0
 
 
 @on("entering")
