@@ -12,10 +12,17 @@ function Ui.open(name, data)
   GUIManager.Instance:CreateView(name, true)
 end
 
+local NOTICE, QUESTION = 1, 2  -- types of a MessageBoxPanelData
+
 -- Asks the player, and calls agreed() if he does; without that it only tells him. Both texts are keys.
 function Ui.ask(title, question, agreed, ...)
-  local NOTICE, QUESTION = 1, 2
   Ui.open('MessageBoxPanel', ClientConstDefine.MessageBoxPanelData(agreed and QUESTION or NOTICE, Ui.say(question, ...), Ui.say(title), nil, agreed, nil))
+end
+
+-- Asks what somebody else wants to know: he hears of a refusal too, as the answer is true or false.
+function Ui.ask_for(other, title, question, answer)
+  local function reply(has_agreed) return function() answer(has_agreed) end end
+  Ui.open('MessageBoxPanel', ClientConstDefine.MessageBoxPanelData(QUESTION, Ui.say(question, other), Ui.say(title), nil, reply(true), reply(false)))
 end
 
 function Ui.close(name) GUIManager.Instance:DestroyView(name) end

@@ -17,10 +17,10 @@ local ON_OFFER = { [0] = 'Bond_OfferedPupil', 'Bond_OfferedMaster' }  -- by the 
 
 return { messages = { [Bonds.MESSAGE] = function(args)
   if args:GetInt(2) == Bonds.PROPOSAL then
-    return Ui.ask('Bond_Marry', 'Bond_AskMarry', Bonds.accept_proposal, args:GetString(3))
+    return Ui.ask_for(args:GetString(3), 'Bond_Marry', 'Bond_AskMarry', Bonds.answer_proposal)
   end
   if args:GetInt(2) == Bonds.OFFER then
-    return Ui.ask('Bond_Lessons', ON_OFFER[args:GetInt(4)], Bonds.accept_lesson, args:GetString(3))
+    return Ui.ask_for(args:GetString(3), 'Bond_Lessons', ON_OFFER[args:GetInt(4)], Bonds.answer_offer)
   end
   if args:GetInt(2) ~= Bonds.FIREWORKS then return end
   local rocket = MarryData.GetMarryfireworksItem(args:GetInt(3))

@@ -23,8 +23,8 @@ function Bonds.marry(rguid)
 end
 
 function Bonds.wed(rguid, kind) GameCommand.SendCustom(BOND, { WED, rguid, kind }) end
-function Bonds.accept_proposal() GameCommand.SendCustom(BOND, { PROPOSAL }) end
-function Bonds.accept_lesson() GameCommand.SendCustom(BOND, { OFFER }) end
+function Bonds.answer_proposal(has_agreed) GameCommand.SendCustom(BOND, { PROPOSAL, has_agreed and 1 or 0 }) end
+function Bonds.answer_offer(has_agreed) GameCommand.SendCustom(BOND, { OFFER, has_agreed and 1 or 0 }) end
 function Bonds.visit_garden() GameCommand.SendCustom(BOND, { WED, (Bonds.spouse()), 0 }) end
 
 function Bonds.divorce()

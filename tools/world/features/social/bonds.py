@@ -79,14 +79,21 @@ def marry(session, partner, kind):
 
 
 @answer(BOND, PROPOSAL)
-def accept(session):
+def answer_proposal(session, has_agreed):
     suitor, kind = proposals.pop(session.rguid, (0, 0))
     host = client_of(session, suitor)
+    if not has_agreed:
+        return decline(session, host)
     if not host or records.rows(session, COUPLE) or records.rows(host, COUPLE) or not marry(host, session.role["properties"], kind):
         return session.inform("Bond_NoWedding")
     records.append(session, COUPLE, [suitor, host.role["properties"]["Name"], kind])
     for one in (host, session):
         one.visit_scene(GARDEN)
+
+
+def decline(session, host):
+    if host:
+        host.inform("Bond_Declined", session.role["properties"]["Name"])
 
 
 @answer(BOND, LEAVE)
@@ -131,9 +138,11 @@ def learn(session, rguid):
 
 
 @answer(BOND, OFFER)
-def accept_offer(session):
+def answer_offer(session, has_agreed):
     other, side = offers.pop(session.rguid, (0, MASTER))
     host = client_of(session, other)
+    if not has_agreed:
+        return decline(session, host)
     if host and host.world.scene_id == session.world.scene_id:
         give_lesson(host, session.rguid, side, is_accepted=True)
     elif other:
