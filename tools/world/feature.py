@@ -27,8 +27,9 @@
     def greet(session): ...
 
 All of it is optional. Several features may name the same property, record or view, as long as they don't contradict
-each other. One server is one world with one player, so a feature keeps what it remembers in its module. Each role has records and
-views of its own; those that other accounts play meanwhile see what session.send_to_all sends.
+each other. Players share the scenes, and those who are in the same one see what session.send_to_all sends. Each role has records
+and views of its own. What else a feature remembers it keeps in its module: by session.rguid, or by team, guild or object, as others
+come and go meanwhile.
 '''
 import importlib
 import pathlib

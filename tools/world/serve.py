@@ -124,6 +124,19 @@ class Server:
                 return function(session, *arguments)
         world.overdue.append((function, arguments))
 
+    def seeing(self, one):
+        """A connection whose client is shown this object, first its own for a player's role. None when nobody is there."""
+        own = [session for session in self.sessions if session.entered and session.role is one]
+        near = [session for session in self.sessions if session.sees_scene and session.world.objects.get(tuple(one["id"])) is one]
+        return next(iter(own + near), None)
+
+    def change(self, one, **properties):
+        """For what goes on in a scene, whoever began it and whoever is there by now."""
+        if session := self.seeing(one):
+            session.change_for_all(one["id"], **properties)
+        else:
+            one["properties"].update(properties)
+
     async def listen(self, port):
         self.game = await asyncio.start_server(self.game_client, HOST, port, reuse_port=True)
         self.game_port = self.game.sockets[0].getsockname()[1]

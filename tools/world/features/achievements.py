@@ -13,7 +13,7 @@ FINISHED_QUESTS, KILLS, PASSED_LEVELS, DAILY_TASKS, LEVEL, GESTURES, FOX_KINGS =
 
 RECORDS = {CLAIMED_IDS: ["qword"]}
 
-deeds = Counter()  # by the role's name and the SubType
+deeds = Counter()  # by the role's id and the SubType
 
 
 def entries(session, kind=None):
@@ -23,7 +23,7 @@ def entries(session, kind=None):
                PASSED_LEVELS: len(records.rows(session, dungeons.PASSES)), LEVEL: own["Level"]}
     for id, row in table("achievement").items():
         chain, needed = row.get("SubType"), int(row.get("Count"))
-        progress = reached.get(chain, deeds[own["Name"], chain])
+        progress = reached.get(chain, deeds[session.rguid, chain])
         claimed = records.has(session, CLAIMED_IDS, id)
         if kind in (None, int(row.get("Type"))):
             yield row, min(progress, needed), CLAIMED if claimed else CLAIMABLE if progress >= needed else IN_PROGRESS
@@ -39,7 +39,7 @@ quests.when_finished.append(send_red_marks)
 
 
 def count(session, chain):
-    deeds[session.role["properties"]["Name"], chain] += 1
+    deeds[session.rguid, chain] += 1
     send_red_marks(session)
 
 

@@ -49,7 +49,7 @@ VIEWS = {
 }
 
 last_blows = {}  # when each role that fights has hit, or has cast what costs energy
-refused = 0, 0  # the potion that was last dropped on the other kind's button, and when
+refused = {}  # by the roles' ids, the potion that was last dropped on the other kind's button, and when
 
 
 def own(session, name):
@@ -102,15 +102,14 @@ def take_next_genre(session):
 def choose_potion(session, item, button):
     """None for 0. A potion of the other kind changes nothing, but the client has moved its picture and is told again. It
     goes on to empty the button that the potion came from, which must not lose it then."""
-    global refused
     [chosen] = records.rows(session, "potion_button_rec")[button - 1]
-    former, refused = refused, (0, 0)
+    former = refused.pop(session.rguid, (0, 0))
     if item:
         fits = int(table("medicine_item")[item].get("Type")) == button
     else:
         fits = former[0] != chosen or skills.now() > former[1] + IN_THE_SAME_BREATH
     if not fits:
-        refused = item, skills.now()
+        refused[session.rguid] = item, skills.now()
     records.set_cell(session, "potion_button_rec", button - 1, 0, item if fits else chosen)
 
 

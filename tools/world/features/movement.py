@@ -104,10 +104,38 @@ def locate(session, id, position, orient=0):
 @command("link")
 def link(session, id, to, offset=(0, 0, 0), orient=0):
     """Has an object follow another."""
-    session.send_to_all(Writer([LINK_TO]).identity(id).identity(to).place(offset, orient))
+    session.world.objects[tuple(id)]["link"] = tuple(to), offset, orient
+    session.send_to_all(linked(id, to, offset, orient))
+
+
+def linked(id, to, offset, orient):
+    return Writer([LINK_TO]).identity(id).identity(to).place(offset, orient)
+
+
+def linked_to(session, id):
+    """Whom the object follows, or None."""
+    return session.world.objects.get(tuple(id), {}).get("link", [None])[0]
 
 
 @command("unlink")
 def unlink(session, id):
     """Ends that."""
+    session.world.objects[tuple(id)].pop("link", None)
     session.send_to_all(Writer([UNLINK]).identity(id))
+
+
+@on("ready")
+def show_links(session):
+    """What others carry or ride."""
+    for id, one in session.world.objects.items():
+        if "link" in one:
+            session.send(linked(id, *one["link"]))
+
+
+@on("leaving")
+def leave_links(session):
+    """What followed the role stays where it leaves."""
+    for id in session.world.objects:
+        if linked_to(session, id) == session.world.role_id:
+            unlink(session, id)
+            locate(session, id, session.role["position"])

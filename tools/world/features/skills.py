@@ -1,5 +1,6 @@
 """Casts, hits, cooldowns and buffs. The server knows a skill from the client's tables, and asks no more of a victim
 than that it is a foe within the skill's reach."""
+import asyncio
 import itertools
 import math
 
@@ -129,11 +130,18 @@ def hurt(session, id, by, skill, damage=DAMAGE):
                         session.world.change_object(id, {"Hp": left, "HpRatio": left * 100 // values["MaxHp"]}))
     if not left:
         session.send_to_all(session.world.change_object(id, {"Dead": 1}), stage(HAS_EFFECT, skill, by, ("object", id), ("byte", DEATH)))
-        for own in session.server.sessions:
-            if own.sees_scene and tuple(own.role["id"]) == tuple(id):
-                own.announce("beaten", tuple(by))
-        if tuple(id) != tuple(session.role["id"]):
-            session.announce("fallen" if "MasterID" in values else "killed", tuple(id))
+        loser, winner, is_companion = player_of(session, id), player_of(session, by), "MasterID" in values
+        if loser:
+            loser.announce(*("fallen", tuple(id)) if is_companion else ("beaten", tuple(by)))
+        if winner and winner is not loser and not is_companion:
+            winner.announce("killed", tuple(id))
+
+
+def player_of(session, id):
+    """The connection of the player whose role or companion this is."""
+    one = session.world.objects.get(tuple(id), {"properties": {}})
+    role = tuple(one["properties"].get("MasterID", id))
+    return next((own for own in session.server.sessions if own.sees_scene and own.world.role_id == role), None)
 
 
 def restore(session, gauge, amount):
@@ -324,14 +332,14 @@ def add_buff(session, id, buff, seconds=10, stacks=1, value=0, uid=None):
     restrict(session, id)
     if buff == FEAR:
         run_away(session, id)
-    session.later(seconds, end_buff, session.world.scene_id, id, uid)
+    asyncio.get_running_loop().call_later(seconds, end_buff, session.server, session.world.find(id), uid)
 
 
-def end_buff(session, scene, id, uid):
-    """The role may have gone elsewhere by now, without who has the buff."""
-    if tuple(id) in session.world.objects:
-        remove_buff(session, id, uid)
-    elif one := session.world.scenes[scene]["objects"].get(tuple(id)):
+def end_buff(server, one, uid):
+    """Whoever gave it may have left by now, and whoever has it be elsewhere."""
+    if session := server.seeing(one):
+        remove_buff(session, one["id"], uid)
+    else:
         one["records"]["buff_rec"] = [row for row in one["records"]["buff_rec"] if row[1] != uid]
         one["properties"].update(restrictions(one))
 

@@ -3,6 +3,7 @@ import math
 
 from feature import answer, command, on
 from features import movement, skills, units
+from features.dungeons import tell_damage
 from features.growth import companions
 from tables import find, table
 
@@ -149,4 +150,5 @@ def strike(session, partner, *aim):
         return session.inform("Partner_NobodyNear")
     for victim in struck:
         skills.hurt(session, victim, striker, skill, companions.damage(session, partner))
+    tell_damage(session)
     set_anger(session, partner, 0)

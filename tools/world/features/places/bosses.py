@@ -1,5 +1,6 @@
 """The Fox King answers hits with its skills in turn, and marks the ground before. Who has left that isn't hurt, and some
 skills break it off."""
+import asyncio
 import itertools
 import math
 
@@ -33,8 +34,9 @@ def fight_back(session, boss, skill):
         answer = next(there.setdefault("answers", itertools.cycle(SKILLS)))
         aimed = aim(there, answer, session.role)
         skills.cast(session, boss, answer, **aimed)
-        session.later(WARNING_SECONDS, strike, boss, answer, aimed)
-        session.later(REST_SECONDS, lambda _: broken.pop(boss))
+        loop = asyncio.get_running_loop()
+        loop.call_later(WARNING_SECONDS, strike, session.server, there, answer, aimed)
+        loop.call_later(REST_SECONDS, broken.pop, boss)
     elif broken[boss] is not None and (layers := int(skills.column(skill, "SkillAddLayer", 0))):
         broken[boss] += layers
         session.send_to_all(skills.stage(skills.HAS_EFFECT, skill, session.role["id"], ("object", boss),
@@ -44,10 +46,11 @@ def fight_back(session, boss, skill):
             skills.break_off(session, boss)
 
 
-def strike(session, boss, skill, aimed):
-    objects = session.world.objects
-    is_there = boss in objects and tuple(aimed.get("target", boss)) in objects
-    if is_there and not objects[boss]["properties"].get("Dead") and broken[boss] is not None:
+def strike(server, there, skill, aimed):
+    """Whoever is there by now."""
+    boss, session = tuple(there["id"]), server.seeing(there)
+    is_there = session and tuple(aimed.get("target", boss)) in session.world.objects
+    if is_there and not there["properties"].get("Dead") and broken[boss] is not None:
         skills.release(session, boss, skill, **aimed, hurts=True)
         session.tell("boss struck")
     broken[boss] = None

@@ -7,7 +7,7 @@ from features.items import give
 DROP, PICK_UP = 354, 522
 RECORDS = {"item_drop_record2": ["qword", "qword"]}
 LOOT = {2003: [[500002, 1]], 2004: [[600003, 1], [500002, 3]]}  # by the NPC's ConfigID
-lying = collections.Counter()  # amounts by item
+lying = collections.Counter()  # amounts, by the finder's id and the item
 
 
 @command("loot")
@@ -15,7 +15,7 @@ def drop(session, id, items, split=1):
     """The object drops [item, amount] pairs; money falls in `split` pieces. Other features call this too."""
     values = []
     for item, amount in items:
-        lying[item] += amount
+        lying[session.rguid, item] += amount
         values += [("int64", item), ("int64", amount), 0]
     session.send_custom(DROP, ("object", id), split, len(items), *values)
 
@@ -28,8 +28,9 @@ def drop_loot(session, id):
 
 @answer(PICK_UP)
 def pick_up(session, item, amount):
-    if amount > lying[item]:
-        raise ValueError(f"{amount} of {item} picked up, but {lying[item]} were left")
-    lying[item] -= amount
+    found = session.rguid, item
+    if amount > lying[found]:
+        raise ValueError(f"{amount} of {item} picked up, but {lying[found]} were left")
+    lying[found] -= amount
     give(session, item, amount)
     session.tell("picked up", item=item, amount=amount, left=sum(lying.values()))

@@ -81,8 +81,13 @@ def let_go(session):
 @on("ready")
 def lift_again(session):
     """Who comes back after a lost connection."""
-    if session.arrival == BACK and own(session, "CarryObject") in session.world.objects:
-        movement.link(session, own(session, "CarryObject"), session.role["id"])
+    thing = own(session, "CarryObject")
+    if session.arrival != BACK or thing == NOBODY:
+        return
+    if thing in session.world.objects and not movement.linked_to(session, thing):
+        movement.link(session, thing, session.role["id"])
+    else:  # somebody else has it now
+        session.change_for_all(session.role["id"], CarryObject=NOBODY)
 
 
 @on("entered")
@@ -117,15 +122,16 @@ def take_shape(session, model):
 @on("ready")
 def set_off(session):
     if session.world.scene_id == FAIRGROUND:
-        session.repeat(4, stroll, itertools.cycle([3, -3]))
+        session.repeat(4, stroll)
         session.repeat(6, show_skill, itertools.cycle(TRICKS))
 
 
-def stroll(session, ways):
-    way = next(ways)
+def stroll(session):
+    """To and fro, however many players watch."""
     for id, one in list(session.world.objects.items()):
         if one["properties"].get("Script") in STROLLERS:
             x, y, z = one["position"]
+            way = one["way"] = -one.get("way", -3)
             session.send_to_all(movement.moving(session.world, id, [x, y, z + way], movement.WALK, 2, 0))
 
 
@@ -154,7 +160,7 @@ def finish_skill(session, juggler, skill):
 
 @answer(WORLD, PICK_UP)
 def pick_up(session, thing):
-    if tuple(thing) in session.world.objects and own(session, "CarryObject") == NOBODY:
+    if tuple(thing) in session.world.objects and own(session, "CarryObject") == NOBODY and not movement.linked_to(session, thing):
         movement.link(session, thing, session.role["id"])
         session.change_for_all(session.role["id"], CarryObject=thing)
 
@@ -174,8 +180,9 @@ def beside(place, way):
 
 def set_down(session, thing, place):
     """The client takes what was lifted out of sight."""
-    movement.unlink(session, thing)
-    movement.locate(session, thing, place)
+    if movement.linked_to(session, thing) == session.world.role_id:  # or the role has gone elsewhere, and left it
+        movement.unlink(session, thing)
+        movement.locate(session, thing, place)
 
 
 @answer(WORLD, THROWN)
@@ -229,27 +236,23 @@ def stand_up(session):
 @answer(WORLD, OPERATE)
 def operate(session, mechanism):
     """It opens the gates for a while."""
-    works = [id for id, one in session.world.objects.items() if one["properties"].get("Script") in ("ControllerNpc", "ObstructNpc")]
-    if tuple(mechanism) in works:
-        set_works(session.server, works, mechanism, OPEN)
-        asyncio.get_running_loop().call_later(GATE_SECONDS, set_works, session.server, works, mechanism, CLOSED)
+    works = [one for one in session.world.objects.values() if one["properties"].get("Script") in ("ControllerNpc", "ObstructNpc")]
+    operated = session.world.objects.get(tuple(mechanism))
+    if operated in works:
+        set_works(session.server, works, operated, OPEN)
+        asyncio.get_running_loop().call_later(GATE_SECONDS, set_works, session.server, works, operated, CLOSED)
 
 
-def set_works(server, works, mechanism, state):
-    """Whoever operated them may have gone, and others may be there."""
-    there = server.world.scenes[FAIRGROUND]["objects"]
-    changes = [*((id, {"ControllerState": state}) for id in works), (tuple(mechanism), {"ControlNumNow": state})]
-    seeing = [one for one in server.sessions if one.sees_scene and one.world.scene_id == FAIRGROUND]
-    for id, properties in changes:
-        if seeing:
-            seeing[0].change_for_all(id, **properties)
-        else:
-            there[id]["properties"].update(properties)
+def set_works(server, works, operated, state):
+    for one in works:
+        server.change(one, ControllerState=state)
+    server.change(operated, ControlNumNow=state)
 
 
 @answer(CARRIER, BOARD)
 def board(session, carrier):
-    movement.link(session, carrier, session.role["id"])
+    if not movement.linked_to(session, carrier):
+        movement.link(session, carrier, session.role["id"])
 
 
 @answer(CARRIER, GET_OFF)

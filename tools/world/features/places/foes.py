@@ -20,10 +20,11 @@ def bury(session, id):
 def clear_away(server, scene, id):
     """The role may have gone elsewhere by now."""
     there = server.world.scenes[scene]
-    if not there["objects"].get(id, {"properties": {}})["properties"].get("Dead"):
+    body = there["objects"].get(id, {"properties": {}})
+    if not body["properties"].get("Dead"):
         return
-    if seeing := [one for one in server.sessions if one.sees_scene and one.world.scene_id == scene]:
-        seeing[0].send_to_all(seeing[0].world.remove_object(id))
+    if session := server.seeing(body):
+        session.send_to_all(session.world.remove_object(id))
     else:
         del there["objects"][id]
     if id in there["inhabitants"]:

@@ -1,9 +1,11 @@
 """The world war's corner of the fairground: a giant to seal once it is beaten, a cannon to charge, and flags to hold. The
 role belongs to the healers' squad, near the giant to the one that seals, and near the cannon to the scouts."""
+import asyncio
 import math
 
 from feature import answer, on
 from features import skills
+from features.dungeons import players_in
 from features.places.fairground import FAIRGROUND, NOBODY, WORLD, own
 from tables import table
 
@@ -34,9 +36,13 @@ def take_sides(session):
     at_war = session.world.scene_id == FAIRGROUND
     session.change_role(WorldWarCamp=OURS * at_war, WorldWarSquadType=HEALERS * at_war,
                         WorldWarSealTarget=NOBODY, WorldWarChargeTarget=NOBODY)
+    if players_in(session, FAIRGROUND) == [session]:
+        begin_anew(session)
+
+
+def begin_anew(session):
     for _, one in things(session, *CAMPS):
         one["properties"].update(WorldWarCamp=CAMPS[one["properties"]["Script"]], **unworked(one))
-        one.pop("records", None)
     for _, flag in things(session, "WorldWarFlag"):
         flag["properties"]["CampValue"] = -HELD  # a value below 0 is theirs
 
@@ -97,6 +103,20 @@ def work(session, thing, kind):
         session.later(WORK_SECONDS, end_work, thing, kind)
 
 
+@on("leaving")
+def leave_work(session):
+    for name in WORKS.values():
+        if (thing := own(session, f"WorldWar{name}Target")) in session.world.objects:
+            stop_work(session, thing, name)
+
+
+def stop_work(session, thing, name):
+    record = f"WorldWar{name}MemberRec"
+    row = [tuple(member) for member, in session.world.rows_of(thing, record)].index(session.world.role_id)
+    session.change_for_all(session.role["id"], **{f"WorldWar{name}Target": NOBODY})
+    session.send_to_all(session.world.remove_row(thing, record, row))
+
+
 def end_work(session, thing, kind):
     name = WORKS[kind]
     if own(session, f"WorldWar{name}Target") != tuple(thing):
@@ -104,13 +124,11 @@ def end_work(session, thing, kind):
     properties = session.world.objects[tuple(thing)]["properties"]
     most = int(table("npc")[properties["ConfigID"]].get(f"War{name}MaxNum"))
     points = min(properties[f"WorldWar{name}Points"] + most // 3, most)
-    session.change_for_all(session.role["id"], **{f"WorldWar{name}Target": NOBODY})
-    session.send_to_all(session.world.remove_row(thing, f"WorldWar{name}MemberRec", 0))
+    stop_work(session, thing, name)
     session.change_for_all(thing, **{f"WorldWar{name}Points": points, f"WorldWar{name}Status": int(points == most)})
     if kind == SEAL and points == most:
-        session.later(RISES_AFTER, rise, thing)
+        asyncio.get_running_loop().call_later(RISES_AFTER, rise, session.server, session.world.objects[tuple(thing)])
 
 
-def rise(session, giant):
-    if session.world.scene_id == FAIRGROUND:
-        session.change_for_all(giant, **unworked(session.world.objects[tuple(giant)]))
+def rise(server, giant):
+    server.change(giant, **unworked(giant))

@@ -1,5 +1,6 @@
 """The time of day and the weather, which all scenes share. The time of day is what ends a client's loading screen."""
 from feature import answer, command, on
+from features.social import chat
 
 DAY_NIGHT, WEATHER, ASK_FOR_DAY_NIGHT, ASK_FOR_WEATHER = 365, 366, 363, 482
 TIMES, KINDS = {"day": 1, "night": 2}, {"clear": 0, "rain": 1, "snow": 2}
@@ -29,12 +30,12 @@ def greet(session):
 @on("tick")
 def go_on(session):
     global seconds
-    if session.world is not session.server.world:
-        return  # a guest sees the host's sky
+    if session is not chat.playing(session)[0]:
+        return  # all see the same sky
     seconds += 1
     if seconds % SECONDS_EACH == 0:
         now["time"], now["kind"] = SKIES[seconds // SECONDS_EACH % len(SKIES)]
-        for one in filter(lambda one: one.entered, session.server.sessions):
+        for one in chat.playing(session):
             tell_time(one, gradual=True)
             tell_weather(one, gradual=True)
 

@@ -17,7 +17,8 @@ PROPERTIES = {"ActionState": "dword", "SnsActivity": "dword", "SnsActStep": "dwo
 def embrace(session):
     role = session.role
     distance = lambda one: math.dist(one["position"], role["position"])
-    others = [one for one in session.world.objects.values() if "RGuid" in one["properties"] and one is not role and distance(one) <= NEAR]
+    others = [one for one in session.world.objects.values() if "RGuid" in one["properties"] and one is not role
+              and distance(one) <= NEAR and not one["properties"].get("SnsActivity")]
     if not others:
         return session.inform("Team_Nobody")
     partner = min(others, key=distance)

@@ -1,9 +1,12 @@
 """Weddings, and lessons between masters and apprentices. Both begin at another player's page.
 
 Whoever belongs to another guild refuses the first time that he is asked, and then agrees."""
+import asyncio
+
 import records
 from feature import answer, on
 from features import character, clock, items, quests, store, units
+from features.places.fairground import bring_back
 from features.social import actions
 from features.social.chat import find_player, is_away
 from features.social.teams import client_of
@@ -20,7 +23,6 @@ POSES = {MASTER: 1, APPRENTICE: 2}
 DONE, CLAIMED = 1, 2
 LESSON, QUEST = (1, 3), (2, 4)  # the tasks that are done by one
 GARDEN, WEDDING = 4001, 15
-SPOUSE = GARDEN, 1  # the identity of who waits there
 
 COSTS, RULES = ({row.get("ID"): row for row in rows("apprentice")}[id] for id in ("Master", "Chuangong"))
 
@@ -36,17 +38,19 @@ RECORDS = {COUPLE: ["qword", "string", "dword"],  # the spouse's rguid and name,
            TIES: ["qword", "string", "dword"],  # rguid, name, the role's side
            TASKS: ["qword", "dword"]}  # task, state
 
-asked = set()  # the rguids of those who have refused
+asked = set()  # who has asked, and who has refused him, by rguids
 proposals = {}  # who has asked, and the kind of wedding, by the rguids of those who are asked at their clients
 offers = {}  # who offers a first lesson, and the side that he takes, by the rguids of those who are asked at their clients
 lessons = clock.Daily()  # by the roles' ids
+in_lesson = {}  # the two who are in one, by the rguids of both
 rockets = {"next": 0}
 
 
 def agrees(session, player):
-    if player.get("GuildName") == session.role["properties"]["GuildName"] or player["RGuid"] in asked:
+    question = session.rguid, player["RGuid"]
+    if player.get("GuildName") == session.role["properties"]["GuildName"] or question in asked:
         return True
-    asked.add(player["RGuid"])
+    asked.add(question)
     session.inform("Bond_Refused", player["Name"])
     return False
 
@@ -65,7 +69,7 @@ def wed(session, rguid, kind):
         session.inform("Team_Asked", partner["Name"])
     elif agrees(session, partner) and marry(session, partner, kind):
         looks = {**A_PLAYER, **{name: partner[name] for name in ("Name", "RGuid", "Job", "Sex", "Resource")}}
-        session.world.scenes[GARDEN]["objects"][SPOUSE] = {"id": SPOUSE, "position": [41, 0, 38], "properties": looks}
+        bring_back(session.server, GARDEN, {"id": [rguid, 1], "position": [41, 0, 38], "properties": looks})
         session.visit_scene(GARDEN)
 
 
@@ -156,7 +160,7 @@ def give_lesson(session, rguid, side, is_accepted=False):
     client, other_side = client_of(session, rguid), APPRENTICE if side == MASTER else MASTER
     if not other or not client and not agrees(session, other["properties"]):
         return
-    if role.get(POWER):
+    if session.rguid in in_lesson or rguid in in_lesson:
         return session.inform("Bond_InLesson")
     if lessons[role["RGuid"]] >= int(RULES.get("Count")):
         return session.inform("Bond_NoMoreLessons")
@@ -171,8 +175,11 @@ def give_lesson(session, rguid, side, is_accepted=False):
         if client:
             records.append(client, TIES, [session.rguid, role["Name"], other_side])
     lessons[role["RGuid"]] += 1
-    pose(session, (session.role, POSES[side]), (other, POSES[other_side]))
-    session.later(int(RULES.get("Time")) / 1000, pose, (session.role, 0), (other, 0))
+    both = session.role, other
+    in_lesson.update({session.rguid: both, rguid: both})
+    for one, part in zip(both, (side, other_side)):
+        session.server.change(one, **{POWER: POSES[part]})
+    asyncio.get_running_loop().call_later(int(RULES.get("Time")) / 1000, part_ways, session.server, both)
     for one, part in ((session, side), (client, other_side)):
         if one and part == APPRENTICE:
             character.learn(one, int(RULES.get("AwardExp")))
@@ -180,19 +187,18 @@ def give_lesson(session, rguid, side, is_accepted=False):
             complete(one, LESSON, part)
 
 
-def pose(session, *poses):
-    for one, power in poses:
-        one["properties"][POWER] = power
-        if tuple(one["id"]) in session.world.objects:  # the teacher may have gone elsewhere
-            session.change_for_all(one["id"], **{POWER: power})
+def part_ways(server, both):
+    for one in both:
+        if in_lesson.get(one["properties"]["RGuid"]) is both:  # or it has ended before
+            del in_lesson[one["properties"]["RGuid"]]
+            server.change(one, **{POWER: 0})
 
 
 @answer(LESSON_BUSINESS, STOP)
-@on("entered")
+@on("leaving")
 def end_lesson(session):
-    """A step, a dropped connection or a way elsewhere ends it."""
-    if session.role["properties"].get(POWER):
-        pose(session, *((one, 0) for one in session.world.objects.values() if one["properties"].get(POWER)))
+    """A step, a dropped connection or a way elsewhere ends it for both."""
+    part_ways(session.server, in_lesson.get(session.rguid, ()))
 
 
 # The daily tasks, which only those have who are tied to somebody.

@@ -21,7 +21,6 @@ PARTNERS = [20010002, 20010003]
 POWER_OF_A_LEVEL = 115  # a partner's
 PIECES = {1: [600001, 600002], 2: [items.BOW, 600002]}  # by job
 NEARBY, PRIVATE, TEAM, GUILD, FIGHTS, WORLD, SYSTEM, RECRUITING = 2, 3, 4, 6, 10, 11, 22, 25
-SHARED = {TEAM: "TeamID", GUILD: "GuildGuid"}  # what those who hear a channel have in common
 TEXT = "001"
 
 PROPERTIES = {"HeadFrame": "qword"}
@@ -92,12 +91,14 @@ def forget_lines(session, _is_new_week):
 
 def hears(other, session, channel, receiver):
     """Whether the other one is told what the role says in this channel."""
-    listener, sender, shared = other.role["properties"], session.role["properties"], SHARED.get(channel)
+    listener, sender = other.role["properties"], session.role["properties"]
     if channel == PRIVATE:
         return listener in (sender, receiver)
     if channel == NEARBY:
         return other.world.scene_id == session.world.scene_id
-    return not shared or sender.get(shared, 0) == listener.get(shared, 0) != 0
+    if channel == TEAM:
+        return records.has(session, "team_rec", listener["RGuid"])
+    return channel != GUILD or sender["GuildGuid"] == listener["GuildGuid"] != 0
 
 
 @answer(CHAT)
