@@ -9,7 +9,7 @@ from features import character, clock, items, quests, store, units
 from features.places.fairground import bring_back
 from features.social import actions
 from features.social.chat import find_player, is_away
-from features.social.teams import client_of
+from features.social.teams import client_of, decline
 from features.units import A_PLAYER, npc
 from tables import rows, table
 from world import custom
@@ -93,11 +93,6 @@ def answer_proposal(session, has_agreed):
     records.append(session, COUPLE, [suitor, host.role["properties"]["Name"], kind])
     for one in (host, session):
         one.visit_scene(GARDEN)
-
-
-def decline(session, host):
-    if host:
-        host.inform("Bond_Declined", session.role["properties"]["Name"])
 
 
 @answer(BOND, LEAVE)

@@ -9,7 +9,7 @@ from features.units import add_player as add_unit
 from session import TRAVELLED
 
 TEAM, ANSWER, MEMBER_HEALTH = 400, 501, 109
-INVITED = 9001  # to TeamFeature.lua
+INVITED = 9001  # to TeamFeature.lua, which answers with it when the player declines
 CREATE, LEAVE, INVITE, MATCH, STOP_MATCH, GATHER, FOLLOW, UNFOLLOW, FOLLOW_AGAIN, HEALTH = 1, 3, 4, 9, 10, 23, 24, 25, 28, 30
 SET_TARGET, RECRUIT, STOP_RECRUIT, WANTS_TO_JOIN, CALL_TO_GATHER, JOIN = 6, 7, 8, 32, 34, 35
 MEMBERS, REQUESTS = "team_rec", "BeRequestRecord"
@@ -55,6 +55,12 @@ def take_in(session, player):
 def client_of(session, rguid):
     """The session of a player who has one."""
     return next((one for one in chat.playing(session) if one.rguid == rguid), None)
+
+
+def decline(session, host):
+    """Tells the session of who has asked, if he is still there."""
+    if host:
+        host.inform("Team_Declined", session.role["properties"]["Name"])
 
 
 def mates(session):
@@ -181,6 +187,11 @@ def stop_search(session, *_):
     session.change_role(TeamAutoMatch=0)
 
 
+@answer(INVITED)
+def decline_invitation(session, host):
+    decline(session, client_of(session, host))
+
+
 @answer(TEAM, INVITE)
 def invite(session, rguid, name):
     player = chat.find_player(session, "RGuid", rguid)
@@ -194,7 +205,7 @@ def invite(session, rguid, name):
         return session.inform("Team_Full")
     if client := client_of(session, rguid):
         role = session.role["properties"]
-        client.send_custom(INVITED, ("int64", role["LeaderID"]), role["Name"])
+        client.send_custom(INVITED, ("int64", role["LeaderID"]), role["Name"], ("int64", session.rguid))
         return session.inform("Team_Asked", name)
     take_in(session, player)
 
