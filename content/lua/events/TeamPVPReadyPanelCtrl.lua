@@ -20,3 +20,8 @@ onshow, onhide, ondestroy = Ui.while_shown(function(listening)
   listening.event('InitLingdangMemberData', function(members) show(Bells.provider:GetStringData(members)) end)
   show(self.ViewData)
 end)
+
+-- The battle begins without those who never say that they are ready.
+function update()
+  if TimeSyncManager.Instance:ServerNowSecond() >= LingdangCacheData.pTime then Ui.close(self.ViewName) end
+end
