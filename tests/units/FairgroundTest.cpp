@@ -111,6 +111,22 @@ TEST_F(FairgroundTest, ALostConnectionLeavesTheRolesHandsFull) {
   EXPECT_EQ(Press(), "Put down");
 }
 
+TEST_F(FairgroundTest, WhatAnotherPlayerCarriesIsSeenByNewcomersAndStaysWhereHeLeaves) {
+  constexpr int kThings = 467, kPickUp = 1;
+  auto height = [] { return Find(kCrate) ? Find(kCrate)->Position().y : -1; };
+  ASSERT_TRUE(GoToScene(kFairground));
+  ASSERT_TRUE(PlayUntil([&] { return height() == 0; }));
+  const nlohmann::json crate{"object", {Find(kCrate)->Ident().m_nIdent, 1}};
+  ASSERT_TRUE(GoToScene(kForest));
+  Order({{"do", "visit"}, {"name", "Mira"}});
+  Order({{"do", "visitor goes"}, {"name", "Mira"}, {"scene", kFairground}});
+  Order({{"do", "visitor sends"}, {"name", "Mira"}, {"id", kThings}, {"values", {kPickUp, crate}}});
+  ASSERT_TRUE(GoToScene(kFairground));
+  EXPECT_TRUE(PlayUntil([&] { return height() > 1; }));
+  Order({{"do", "visitor leaves"}, {"name", "Mira"}});
+  EXPECT_TRUE(PlayUntil([&] { return height() == 0; }));
+}
+
 TEST_F(FairgroundTest, ItsSquadHealsAndItsCircleChangesShapes) {
   auto own = [](const char* property) { return Role().DataObject()->QueryPropInt64(property); };
   ASSERT_TRUE(GoToScene(kFairground));
