@@ -151,7 +151,7 @@ void TimerManager::ClearTimers() {
 }
 
 bool TimerManager::WaitsForRemoval(const std::string& timerKey) const {
-  auto place = mRemovalPlaces.find(timerKey);
+  auto place = mRemovalPlaces.find(std::hash<std::string>()(timerKey));
   if (place == mRemovalPlaces.end()) return false;
   const size_t i = place->second;
   return (i < mTimeRemoveKeys.size() && mTimeRemoveKeys[i] == timerKey) ||
@@ -160,7 +160,7 @@ bool TimerManager::WaitsForRemoval(const std::string& timerKey) const {
 
 void TimerManager::QueueRemoval(const std::string& timerKey) {
   PATCHABLE(this, timerKey);
-  mRemovalPlaces[timerKey] = mTimeRemoveKeys.size();
+  mRemovalPlaces[std::hash<std::string>()(timerKey)] = mTimeRemoveKeys.size();
   mTimeRemoveKeys.push_back(timerKey);
   if (auto running = mTimerDic.find(timerKey); running != mTimerDic.end()) ClearCallbacks(*running->second);
 }

@@ -101,8 +101,9 @@ class TimerManager : public Component {
   bool UpdateTimer(const std::string& timerKey, Timer& timer, double now);  // whether it has called back
 
   std::vector<std::string> mTimeRemoveKeys;
-  // Where each name was put in it: a crowd that leaves gives thousands, and scripts may change the list.
-  HIDDEN std::unordered_map<std::string, size_t> mRemovalPlaces;
+  // Where each name was put in it, by the name's hash: a crowd that leaves gives thousands, and scripts may
+  // change the list.
+  HIDDEN tsl::ordered_map<size_t, size_t> mRemovalPlaces;
   tsl::ordered_map<std::string, Own<Timer>> mTimeAddKeys;
   tsl::ordered_map<std::string, Own<Timer>> mTimerDic;
   std::vector<Own<ScaleTimer>> mScaleTimerList;
