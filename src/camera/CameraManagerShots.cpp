@@ -66,9 +66,10 @@ struct CameraManager::Shot {
       TimerManager::Instance->AddOnceTimer(kDeathShotTimer + camera.mCameraIdent, seconds,
                                            {&camera, &CameraManager::OnBossDieTimerCameraAnimationEndEvent});
     } else {
+      const std::string timer = kShotTimer + camera.mCameraIdent;
+      TimerManager::Instance->RemoveTimer(timer, true);  // a stopped one of the same scene may have left it
       TimerManager::Instance->AddOnceTimer(
-          kShotTimer + camera.mCameraIdent, seconds,
-          {&camera, &CameraManager::OnTimerCameraAnimationEndEvent},
+          timer, seconds, {&camera, &CameraManager::OnTimerCameraAnimationEndEvent},
           kind == Kind::Scene ? ValueList{kSceneShot, camera.mCameraIdent} : ValueList());
     }
   }

@@ -68,14 +68,16 @@ TEST_F(ShotTest, AShotThatWasStoppedDoesNotEndTheNext) {
   auto start = [this](bool ofScene, const std::string& shot) {
     ofScene ? mManager.StartSceneCameraAnimation(shot) : mManager.StartCameraAnimation(shot, mRole);
   };
-  for (auto [first, next] : {std::pair(false, false), {true, false}, {true, true}}) {
-    SCOPED_TRACE(testing::Message() << "of scenes: " << first << next);
+  using Case = std::tuple<bool, bool, const char*>;
+  for (auto [first, next, shot] :
+       {Case(false, false, "4,40"), {true, false, "4,40"}, {true, true, "4,40"}, {true, true, "1,40"}}) {
+    SCOPED_TRACE(testing::Message() << "of scenes: " << first << next << ", " << shot);
     start(first, "1,20");
     Frames(5);
     mManager.StopAllCameraAnimation();
     Frames(2);
     ExpectFollowing();
-    start(next, "4,40");
+    start(next, shot);
     Frames(30);
     EXPECT_TRUE(mManager.IsCameraAnimation());
     Frames(20);
