@@ -164,13 +164,16 @@ void UserSock::ReceiveDataByLen(std::span<const uint8_t> bytes) {
       return;
     }
     if (frame.size() - 4 < size_t(length)) return;
-    // The callee may close the socket, or give it more bytes, while it reads.
-    std::vector<uint8_t> message = std::exchange(mTempBytes, {});
-    message.assign(frame.begin() + 8, frame.begin() + 4 + length);
+    mTempBytes.assign(frame.begin() + 8, frame.begin() + 4 + length);
     mRead += 4 + size_t(length);
-    KRV::Krv_decrypt(serial, message);
+    KRV::Krv_decrypt(serial, mTempBytes);
+    // The callee reads a copy, as it may give the socket more bytes meanwhile. Its buffer lasts: a message
+    // allocates nothing.
+    static std::vector<uint8_t> buffer;
+    std::vector<uint8_t> message = std::exchange(buffer, {});
+    message = mTempBytes;
     if (Own<IUserSockCallee> callee = m_Callee) callee->OnSockReceive(*this, message, length - 4);
-    mTempBytes = std::move(message);
+    buffer = std::move(message);
   }
 }
 
