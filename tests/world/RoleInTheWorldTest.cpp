@@ -5,6 +5,7 @@
 #include "units/kinds/RoleObject.h"
 #include "units/manager/UnitObjectManager.h"
 #include "world/GameTest.h"
+#include "world/loading/GameSceneManager.h"
 #include "world/paths/FindPathManager.h"
 #include "world/weather/BoxRain.h"
 
@@ -20,8 +21,8 @@ class RoleInTheWorldTest : public GameTest {
     ClientEventManager::Instance->AddEventListener("AutoWalkArrived", [this](const Value&) { ++arrivals; });
   }
   static RoleObject& Role() { return *UnitObjectManager::Instance->mRoleObject; }
-  static void WalkTo(const Vector3& target, const std::string& panel = "") {
-    FindPathManager::Instance->FindPathByLua(FindPathType_Reach_Open_Panel, 0, target, 0, {}, {}, panel,
+  static void WalkTo(const Vector3& target, const std::string& panel = "", int scene = 0) {
+    FindPathManager::Instance->FindPathByLua(FindPathType_Reach_Open_Panel, 0, target, scene, {}, {}, panel,
                                              false, {});
   }
 
@@ -64,6 +65,14 @@ TEST_F(RoleInTheWorldTest, AnAirWallEndsAWalkUntilItIsGone) {
   SceneObject::Find("AirWall")->SetActive(false);
   WalkTo({58, 0, 10});
   EXPECT_TRUE(PlayUntil([&] { return arrivals == 1; }));
+}
+
+TEST_F(RoleInTheWorldTest, AWalkToAnotherSceneBeginsWithTheJourney) {
+  constexpr int kForest = 1002;
+  WalkTo({6, 0, 4}, "ReconnectionWaitPanel", kForest);
+  ASSERT_TRUE(PlayUntil([&] { return arrivals == 1; }));
+  EXPECT_EQ(GameSceneManager::Instance->SceneId, kForest);
+  EXPECT_TRUE(GUIManager::Instance->HasView("ReconnectionWaitPanel"));
 }
 
 TEST_F(RoleInTheWorldTest, TheRainStaysOutsideTheShelter) {

@@ -53,9 +53,13 @@ local function walk(request)
   if request and walking and request.type ~= walking.type then give_up() end
   walking, waiting = nil, nil
   if not request or not request.pos then return end
-  if not unit or not unit.MoveComponent or not GameSceneManager.Instance.SceneReady or not is_here(request) then
+  if not unit or not unit.MoveComponent or not GameSceneManager.Instance.SceneReady then
     waiting = request
     return
+  end
+  if not is_here(request) then
+    waiting = request
+    return events:DispatchEvent('ProgressSwitchScene', request.sceneId)
   end
   if is_closed(request) then return unit:StopAutoMoveAndClearData(true, false) end
   unit:StopAutoMoveAndClearData(false, false)
