@@ -11,11 +11,17 @@ end
 
 local function show_ceremony() Ui.play_story(MarryData.GetMarrynpcItem(REGISTRAR).StoryID) end
 
-function onshow()
+-- Nobody, once they are divorced.
+local function show_couple()
   local _, spouse = Bonds.spouse()
-  Ui.text(self, 'Bar/Couple', Ui.say('Bond_Wedding', RolePropQueryMgr.Name, spouse or ''))
+  Ui.text(self, 'Bar/Couple', spouse and Ui.say('Bond_Wedding', RolePropQueryMgr.Name, spouse) or '')
+end
+
+onshow, onhide, ondestroy = Ui.while_shown(function(listening)
+  listening.record('CoupleRec', show_couple)
+  show_couple()
   Ui.click(self, 'Bar/Ceremony', show_ceremony)
   Ui.click(self, 'Bar/Bless', bless)
   Ui.click(self, 'Bar/Fireworks', Bonds.light_fireworks)
   Ui.click(self, 'Bar/Leave', Bonds.leave_wedding)
-end
+end)

@@ -34,8 +34,8 @@ def things(session, *scripts):
 @on("entered")
 def take_sides(session):
     at_war = session.world.scene_id == FAIRGROUND
-    session.change_role(WorldWarCamp=OURS * at_war, WorldWarSquadType=HEALERS * at_war,
-                        WorldWarSealTarget=NOBODY, WorldWarChargeTarget=NOBODY)
+    session.change_for_all(session.role["id"], WorldWarCamp=OURS * at_war, WorldWarSquadType=HEALERS * at_war,
+                           WorldWarSealTarget=NOBODY, WorldWarChargeTarget=NOBODY)
     if players_in(session, FAIRGROUND) == [session]:
         begin_anew(session)
 
@@ -61,7 +61,7 @@ def join_squad(session):
             if math.dist(thing["position"], session.role["position"]) < SQUAD_RANGE]
     squad = near[0] if near else HEALERS
     if session.role["properties"]["WorldWarSquadType"] != squad:
-        session.change_role(WorldWarSquadType=squad)
+        session.change_for_all(session.role["id"], WorldWarSquadType=squad)
 
 
 @on("cast")

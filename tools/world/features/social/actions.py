@@ -15,6 +15,7 @@ PROPERTIES = {"ActionState": "dword", "SnsActivity": "dword", "SnsActStep": "dwo
 
 
 def embrace(session):
+    end_embrace(session)  # with somebody else
     role = session.role
     distance = lambda one: math.dist(one["position"], role["position"])
     others = [one for one in session.world.objects.values() if "RGuid" in one["properties"] and one is not role

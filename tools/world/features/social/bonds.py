@@ -2,6 +2,7 @@
 
 Whoever belongs to another guild refuses the first time that he is asked, and then agrees."""
 import asyncio
+import itertools
 
 import records
 from feature import answer, on
@@ -44,6 +45,7 @@ offers = {}  # who offers a first lesson, and the side that he takes, by the rgu
 lessons = clock.Daily()  # by the roles' ids
 in_lesson = {}  # the two who are in one, by the rguids of both
 rockets = {"next": 0}
+rows_to_wait_in = itertools.cycle([38, 36, 34, 32])  # so that no two spouses stand in one place
 
 
 def agrees(session, player):
@@ -69,7 +71,7 @@ def wed(session, rguid, kind):
         session.inform("Team_Asked", partner["Name"])
     elif agrees(session, partner) and marry(session, partner, kind):
         looks = {**A_PLAYER, **{name: partner[name] for name in ("Name", "RGuid", "Job", "Sex", "Resource")}}
-        bring_back(session.server, GARDEN, {"id": [rguid, 1], "position": [41, 0, 38], "properties": looks})
+        bring_back(session.server, GARDEN, {"id": [rguid, 1], "position": [41, 0, next(rows_to_wait_in)], "properties": looks})
         session.visit_scene(GARDEN)
 
 
