@@ -88,8 +88,9 @@ void BuffComponent::OnUpdate() {
 void BuffComponent::TickBuffs() {
   const bool isRole = IsOwnRole();
   const GameSceneObj* data = !isRole && UnitObject ? UnitObject->DataObject().Get() : nullptr;
-  const int hide = data ? data->QueryPropByte("RoleHide") : mUnitHide;
-  const bool hidingChanged = std::exchange(mUnitHide, hide) != hide;
+  if (data && std::exchange(mSeenEdition, data->mEdition) != data->mEdition)
+    mServerHide = data->QueryPropByte("RoleHide");
+  const bool hidingChanged = data && std::exchange(mUnitHide, mServerHide) != mServerHide;
   mTempRemoveList.clear();
   ForEachBuff([&](IBuff& buff) {
     buff.OnUpdate();

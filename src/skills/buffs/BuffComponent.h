@@ -29,10 +29,12 @@ class BuffComponent : public Object, public IRecord {
 
   // ---- Its life and its buffs (BuffComponent.cpp)
   Ref<IUnitObject> UnitObject;
-  Nullable<Buffs> mBuffs;    // from Init to Clear
-  Ref<IBuff> mProgressBuff;  // the own role's heaviest buff with a progress bar
-  int mUnitHide = 0;         // the unit's "RoleHide", as its last frame found
-  bool mBuffInited = false;  // the whole record has been read
+  Nullable<Buffs> mBuffs;                       // from Init to Clear
+  Ref<IBuff> mProgressBuff;                     // the own role's heaviest buff with a progress bar
+  int mUnitHide = 0;                            // the unit's "RoleHide", as its last frame found
+  HIDDEN int mServerHide = 0;                   // the same property,
+  HIDDEN std::optional<uint64_t> mSeenEdition;  // read at this edition of the unit's properties
+  bool mBuffInited = false;                     // the whole record has been read
   bool mNeedDispatchBuffEvent = false;
   std::vector<int64_t> mTempRemoveList;
 
