@@ -157,7 +157,8 @@ def calm_down(session):
     role = tuple(session.role["id"])
     if skills.now() > last_blows.get(role, math.inf) + FIGHT_SECONDS * 1000:
         del last_blows[role]
-        session.change_role(LogicState=0, Mp=own(session, "MaxMp"))
+        session.change_role(LogicState=0)
+        session.change_for_all(session.role["id"], Mp=own(session, "MaxMp"))
 
 
 @on("hit")

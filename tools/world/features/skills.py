@@ -118,6 +118,10 @@ def absorb(session, id, by, skill, damage):
                         world.set_cell(id, shields, 0, 1, strength - damage) if strength > damage else world.remove_row(id, shields, 0))
 
 
+def health(values, left):
+    return {"Hp": left, "HpRatio": left * 100 // values["MaxHp"]}
+
+
 @command("hurt")
 def hurt(session, id, by, skill, damage=DAMAGE):
     """A skill takes health from an object, which may die of it."""
@@ -127,7 +131,7 @@ def hurt(session, id, by, skill, damage=DAMAGE):
     values = session.world.objects[tuple(id)]["properties"]
     left = max(values["Hp"] - damage, 0)
     session.send_to_all(stage(HAS_EFFECT, skill, by, ("object", id), ("byte", HURT), ("object", by), BY_A_SKILL, damage),
-                        session.world.change_object(id, {"Hp": left, "HpRatio": left * 100 // values["MaxHp"]}))
+                        session.world.change_object(id, health(values, left)))
     if not left:
         session.send_to_all(session.world.change_object(id, {"Dead": 1}), stage(HAS_EFFECT, skill, by, ("object", id), ("byte", DEATH)))
         loser, winner, is_companion = player_of(session, id), player_of(session, by), "MasterID" in values
@@ -148,7 +152,8 @@ def restore(session, gauge, amount):
     """The role gets health or energy back, and is shown how much."""
     own, id = session.role["properties"], session.role["id"]
     gained = min(amount, own["Max" + gauge] - own[gauge])
-    session.change_role(**{gauge: own[gauge] + gained})
+    filled = own[gauge] + gained
+    session.change_for_all(id, **(health(own, filled) if gauge == "Hp" else {gauge: filled}))
     session.send(stage(HAS_EFFECT, 0, id, ("object", id), ("byte", RESTORED[gauge]), ("object", id), OTHERWISE, gained))
 
 
@@ -182,7 +187,7 @@ def energy_for(skill):
 def pay_for(session, skill):
     session.announce("cast", skill)
     if energy := energy_for(skill):
-        session.change_role(Mp=max(0, session.role["properties"]["Mp"] - energy))
+        session.change_for_all(session.role["id"], Mp=max(0, session.role["properties"]["Mp"] - energy))
     if milliseconds := int(column(skill, "CoolDownValue", 5000)):
         cool_down(session, int(column(skill, "CoolDownType", skill)), milliseconds)
     if skill in SELF_BUFFS:
