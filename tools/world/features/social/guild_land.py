@@ -213,11 +213,11 @@ def follow_thieves(session):
                 end_chase(session, chase, "Guild_ThiefGone")
             del chases[thief]
             session.send_to_all(session.world.remove_object(thief))
-        elif not is_challenged and clock.now() >= chase.runs_on:
-            place = chase.run()
-            movement.motion(session, thief, place, speed=THIEF["MoveSpeed"])
-            for member in there(session, chase.guild):
-                show_on_map(member, place)
+        elif not is_challenged:
+            if clock.now() >= chase.runs_on:
+                movement.motion(session, thief, chase.run(), speed=THIEF["MoveSpeed"])
+            if chase.guild is guild_of(session):
+                show_on_map(session, chase.place())
 
 
 @answer(BOUNTY, START_CHASE)
