@@ -4,7 +4,7 @@ import itertools
 import math
 
 from feature import answer, on
-from features import clock, items, movement, skills, units
+from features import clock, items, movement, skills, store, units
 from session import BACK
 from tables import table
 
@@ -203,7 +203,7 @@ def take(session, thing):
     if item := taken.get("holds"):
         if not items.has_room(session, item):
             return session.inform("Refused_Room")
-        items.give(session, item)
+        store.present(session, f"{item},1,0")
     session.send_to_all(session.world.remove_object(thing))
     asyncio.get_running_loop().call_later(taken.get("returns after", RETURN_SECONDS), bring_back, session.server, scene, taken)
 
