@@ -111,7 +111,10 @@ def complete(session, activity_id):
     row = table("ninja_delega")[activity_id]
     if done >= allowed + int(row.get("OtherNum", 0)):
         return False
-    worth = WORTH_OF_ACTIVITY if done * WORTH_OF_ACTIVITY < int(row.get("MaxActivityValue", WORTH_OF_ACTIVITY)) else 0
+    most = int(row.get("MaxActivityValue", WORTH_OF_ACTIVITY))
+    if row.get("ActivityType") == "1":  # there it is what each time is worth, as the client shows it
+        most *= allowed
+    worth = WORTH_OF_ACTIVITY if done * WORTH_OF_ACTIVITY < most else 0
     value = session.role["properties"]["DailyActivityValue"] + worth
     records.change(session, ACTIVITIES, activity_id, 1, done + 1)
     session.change_role(DailyActivityValue=value)
