@@ -15,6 +15,7 @@ class Dropdown;
 class Image;
 class RawImage;
 class RectTransform;
+class Regex;
 class SceneObject;
 class ScrollRect;
 class Text;
@@ -320,9 +321,13 @@ class GameTools {
  private:
   OPEN_TO_SCRIPTS;
 
-  static inline std::string sb;                                 // StringBuilder's, kept for its memory
-  static inline Nullable<std::vector<std::string>> mIntString;  // the texts of small numbers
+  static inline std::string sb;  // StringBuilder's, kept for its memory
+  static const Regex _InputEmojiRegex, _InputTagRegex, _ColorFormatRegex;
+  static inline Nullable<tsl::ordered_map<int, std::string>> mIntString;       // of Int2String
+  static inline Nullable<tsl::ordered_map<int, std::string>> mIntMoneyString;  // of IntMoney2String
   static inline std::vector<Vector3> paths;
+  static inline Vector2 vecTemp2D1{0},
+      vecTemp2D2{0};                          // the places on the ground that Distance2D compared last
   static inline int sDiffCopyOpenLevel = -1;  // until it is first asked for
 };
 

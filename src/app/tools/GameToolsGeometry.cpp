@@ -100,7 +100,9 @@ Vector3 GameTools::GetPosXZ(const Vector3& vec) {
 
 float GameTools::Distance2D(const Vector3& p1, const Vector3& p2) {
   PATCHABLE(p1, p2);
-  return glm::distance(Vector2(p1.x, p1.z), Vector2(p2.x, p2.z));
+  vecTemp2D1 = {p1.x, p1.z};
+  vecTemp2D2 = {p2.x, p2.z};
+  return glm::distance(vecTemp2D1, vecTemp2D2);
 }
 
 float GameTools::GetASinAngleY(const IUnitObject& unit, const IUnitObject& other) {

@@ -6,7 +6,6 @@ namespace game {
 
 namespace {
 
-constexpr int kFirstCachedInt = -500, kLastCachedInt = 999;
 constexpr int kMostDecimals = 99;
 constexpr float kRadiansPerDegree = 0.017453292f;
 
@@ -23,24 +22,30 @@ std::string UnitText() {
   return TextData::GetText("UI_Money_023");
 }
 
+tsl::ordered_map<int, std::string> TextsOfNumbers(int first, int last) {
+  tsl::ordered_map<int, std::string> texts;
+  for (int i = first; i <= last; ++i) texts[i] = fmt::format("{}", i);
+  return texts;
+}
+
 }  // namespace
 
 void GameTools::Init() {
   PATCHABLE();
-  mIntString.clear();
-  for (int i = kFirstCachedInt; i <= kLastCachedInt; ++i) mIntString.push_back(fmt::format("{}", i));
+  mIntString = TextsOfNumbers(-500, 500);
+  mIntMoneyString = TextsOfNumbers(0, 999);
 }
 
 std::string GameTools::Int2String(int value) {
   PATCHABLE(value);
-  size_t cached = int64_t(value) - kFirstCachedInt;
-  return cached < mIntString.size() ? mIntString[cached] : fmt::format("{}", value);
+  auto cached = mIntString.find(value);
+  return cached != mIntString.end() ? cached->second : fmt::format("{}", value);
 }
 
 std::string GameTools::IntMoney2String(int value) {
   PATCHABLE(value);
-  size_t cached = int64_t(value) - kFirstCachedInt;
-  return value >= 0 && cached < mIntString.size() ? mIntString[cached] : FormatMoney(value, false, -1);
+  auto cached = mIntMoneyString.find(value);
+  return cached != mIntMoneyString.end() ? cached->second : FormatMoney(value, false, -1);
 }
 
 std::string GameTools::FormatMoney(const Value& value, bool showUnit, int bitCount) {

@@ -20,12 +20,6 @@ namespace {
 
 constexpr int kLastEmoji = 42;
 
-// "[", a number that may be missing, "#", the tag's name, "]".
-const Regex& TagPattern() {
-  static const Regex pattern(R"(\[(-?\d*)#(.+?)\])");
-  return pattern;
-}
-
 // The text with each match replaced by what `replacement` makes of it.
 template <class Replacement>
 std::string ReplaceMatches(const Regex& pattern, std::string_view text, Replacement replacement) {
@@ -96,11 +90,15 @@ std::string PropertyText(const GameObj& object, const std::string& name) {
 
 }  // namespace
 
+const Regex GameTools::_InputEmojiRegex("#\\d+");
+// "[", a number that may be missing, "#", the tag's name, "]".
+const Regex GameTools::_InputTagRegex(R"(\[(-?\d*)#(.+?)\])");
+const Regex GameTools::_ColorFormatRegex("<color=#.+?>(.+?)</color>");
+
 std::string GameTools::EmojiFormat(const std::string& intputTex) {
   PATCHABLE(intputTex);
-  static const Regex code("#\\d+");
   LogManager::Log(intputTex);
-  return ReplaceMatches(code, intputTex, [&](const Regex::Match& match) {
+  return ReplaceMatches(_InputEmojiRegex, intputTex, [&](const Regex::Match& match) {
     std::string_view before(intputTex.data(), match[0].data() - intputTex.data());
     if (IsInLink(before)) return std::string(match[0]);
     int emoji = IntParse(std::string(match[0].substr(1)));
@@ -111,7 +109,7 @@ std::string GameTools::EmojiFormat(const std::string& intputTex) {
 std::string GameTools::FormatToEmoji(const std::string& intputTex) {
   PATCHABLE(intputTex);
   std::string text = intputTex;
-  for (const Regex::Match& match : TagPattern().Matches(intputTex)) {
+  for (const Regex::Match& match : _InputTagRegex.Matches(intputTex)) {
     if (match[2].find("emoji_") == std::string_view::npos) continue;
     int emoji = IntParse(std::string(Split(match[2], '_')[1]));
     ReplaceAll(text, fmt::format("[#{}]", match[2]), fmt::format("#{}", emoji));
@@ -127,7 +125,7 @@ std::vector<std::string> GameTools::FormatContentText(const std::string& intputT
   formatText = text;
 
   std::vector<std::string> tags;
-  for (const Regex::Match& match : TagPattern().Matches(text)) {
+  for (const Regex::Match& match : _InputTagRegex.Matches(text)) {
     std::string tag(match[0]);
     for (std::string& parameter : parameters) HideBraces(parameter);
     if (std::ranges::none_of(parameters, [&](const std::string& p) { return tag.find(p) != tag.npos; }))
@@ -140,9 +138,8 @@ std::vector<std::string> GameTools::FormatContentText(const std::string& intputT
 
 std::string GameTools::ColorFormat(const std::string& str) {
   PATCHABLE(str);
-  static const Regex colored("<color=#.+?>(.+?)</color>");
   std::string text = str;
-  for (const Regex::Match& match : colored.Matches(str)) ReplaceAll(text, match[0], match[1]);
+  for (const Regex::Match& match : _ColorFormatRegex.Matches(str)) ReplaceAll(text, match[0], match[1]);
   return text;
 }
 
