@@ -74,7 +74,14 @@ Guild.follow_log = follower(207, 3, { { 'time', 'GetInt64' }, { 'event', 'GetStr
                                       { 'what', 'GetString' }, { 'number', 'GetInt' } })
 Guild.follow_guilds = follower(209, 3, { { 'id', 'GetInt64' }, NAME, LEVEL, { 'members', 'GetInt' }, { 'room', 'GetInt' },
                                           { 'entry_level', 'GetInt' } })
-Guild.follow_work = follower(213, 3, { { 'kind', 'GetInt' }, { 'done', 'GetInt' }, { 'paid', 'GetInt' } })
+
+local follow_work = follower(213, 4, { { 'kind', 'GetInt' }, { 'done', 'GetInt' }, { 'paid', 'GetInt' } })
+
+-- The work that is paid for, and as a second value whether the role can still take this week's wage.
+function Guild.follow_work(listening, show)
+  follow_work(listening, function(works, args) show(works, args:GetInt(3) == 1) end)
+end
+
 Guild.follow_stances = follower(228, 3, { { 'id', 'GetInt64' }, NAME, { 'stance', 'GetInt' } })
 
 return Guild

@@ -16,6 +16,7 @@ local function draw(work_by_kind)
     end)
   end)
   Ui.text(self, 'Window/Due', Ui.say('Guild_Work_Due', Ui.copper(due)))
+  Ui.mark(self, 'Window/Take', due > 0)
 end
 
 onshow, onhide, ondestroy = Ui.while_shown(function(listening)

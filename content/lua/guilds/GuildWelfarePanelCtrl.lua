@@ -1,4 +1,4 @@
--- What the guild gives to its members.
+-- What the guild gives to its members. What is taken already has a dark button.
 
 local Guild, Ui = require 'Guild', require 'Ui'
 
@@ -19,13 +19,24 @@ local function check_in()
   GuildDataProvider.SendMsgCheckIn()
 end
 
--- By the entry's script: how much it is, and how it is taken.
-local ENTRIES = { EverydayGift = { take = check_in }, Wage = { amount = wage, take = Guild.take_wage },
-                  RedPack = { amount = share, take = GuildDataProvider.SendMsgGetRedpacket },
+local wage_is_left = false
+
+-- By the entry's script: how much it is, how it is taken, and whether there is any left.
+local ENTRIES = { EverydayGift = { take = check_in, is_left = function() return RolePropQueryMgr.GuildCanCheckIn == 1 end },
+                  Wage = { amount = wage, take = Guild.take_wage, is_left = function() return wage_is_left end },
+                  RedPack = { amount = share, take = GuildDataProvider.SendMsgGetRedpacket,
+                              is_left = function() return GuildDataProvider.RedPoint == 1 end },
                   Work = { take = function() Ui.open('GuildWagePanel') end },
                   GiveRedPack = { take = function() Ui.open('GuildRedPackPanel') end } }
 
-function onshow()
+local function mark_buttons()
+  Ui.rows(self, 'Window/Welfare', GuildData.GetWelfareItemList(), function(row, welfare)
+    local entry = ENTRIES[welfare.Script]
+    Ui.mark(self, row .. '/Take', not entry.is_left or entry.is_left())
+  end)
+end
+
+onshow, onhide, ondestroy = Ui.while_shown(function(listening)
   Ui.rows(self, 'Window/Welfare', GuildData.GetWelfareItemList(), function(row, welfare)
     local entry = ENTRIES[welfare.Script]
     Ui.picture(self, row .. '/Icon', welfare.IconPath)
@@ -34,4 +45,10 @@ function onshow()
     Ui.text(self, row .. '/Take/Text', Ui.say(welfare.BtnLabel))
     Ui.click(self, row .. '/Take', function() entry.take() end)
   end)
-end
+  listening.property('GuildCanCheckIn', mark_buttons)
+  listening.message(Guild.MESSAGE, mark_buttons)  -- also of red packets
+  Guild.follow_work(listening, function(_, is_left)
+    wage_is_left = is_left
+    mark_buttons()
+  end)
+end)

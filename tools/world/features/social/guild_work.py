@@ -19,7 +19,7 @@ packets_taken = set()  # with the packets' ids
 
 
 @member_request(TAKE_WAGE)
-def take_wage(session, _guild):
+def take_wage(session, guild):
     role = session.role["properties"]
     if wages_taken[role["RGuid"]]:
         return session.inform("Guild_WageTaken")
@@ -27,6 +27,7 @@ def take_wage(session, _guild):
     position = find("guild_position", Position=role["GuildPosition"])
     part = int(RULES.get("ManageWagesBase")) * int(position.get("ManageWagesRotate")) // 100
     pay_out(session, int(table("guild_wage")[1].get("Money")) + part)
+    tell_work(session, guild)
 
 
 def pay_out(session, amount):
@@ -43,7 +44,8 @@ def done(session, guild, kind):
 @member_request(WORK)
 def tell_work(session, guild):
     role = session.rguid
-    session.send_custom(GUILD, WORK, *(value for kind in WAGES for value in (kind, done(session, guild, kind), guild.paid[role, kind])))
+    session.send_custom(GUILD, WORK, int(not wages_taken[role]),
+                        *(value for kind in WAGES for value in (kind, done(session, guild, kind), guild.paid[role, kind])))
 
 
 @member_request(TAKE_DUE)
