@@ -37,7 +37,7 @@ import pathlib
 answers, requests, commands, services = {}, {}, {}, {}
 listeners = {event: [] for event in (
     "entering", "entered", "ready", "leaving", "moved", "killed", "fallen", "beaten", "paid", "hit", "cast", "created", "earned",
-    "opened", "gesture", "daily task", "tick", "new day")}
+    "opened", "gesture", "daily task", "tick", "new day", "deleted")}
 
 
 def _sole(table, key):
@@ -81,7 +81,8 @@ def on(event):
     function(session), when it has shown a "gesture", or done a "daily task";
     function(session), each second as a "tick", and at once when a test skips time;
     function(session, is_new_week), when a "new day" has begun;
-    function(session, *values), before a role enters that the player has "created" with these values."""
+    function(session, *values), before a role enters that the player has "created" with these values;
+    function(session), when it is "deleted", which its own client needn't hear of."""
     def register(function):
         listeners[event].append(function)
         return function

@@ -40,6 +40,7 @@ Faults:
 import argparse
 import asyncio
 import inspect
+import itertools
 import json
 import os
 import pathlib
@@ -50,7 +51,7 @@ import feature
 from session import Session
 from web import Web
 from wire import Writer
-from world import World, arguments_of, custom
+from world import World, arguments_of, custom, is_taken
 
 HOST = "127.0.0.1"
 
@@ -73,7 +74,7 @@ class Server:
         self.roles = {name: "" for name in roles}  # that every account has
         self.own_roles = {}  # by account, with their parameters
         self.names_taken = {name for feature in features for name in getattr(feature, "NAMES_TAKEN", [])}
-        self.choices = {}  # what each role was created with, by its name
+        self.choices = {}  # what each role was created with, by account and name
         self.login_strings, self.playing = {}, {}  # by account
         self.session = None  # the one that commands are for
         self.sessions = []  # all that are connected
@@ -106,7 +107,7 @@ class Server:
         return self.own_roles.setdefault(account, dict(self.roles))
 
     def has_role(self, name):
-        return name in self.names_taken or any(name in roles for roles in self.own_roles.values())
+        return is_taken(name, itertools.chain(self.names_taken, *self.own_roles.values()))
 
     def world_for(self, session, role):
         """Each role has a world of its own. Commands are for the account that played first, if it is there."""

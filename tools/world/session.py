@@ -200,14 +200,16 @@ class Session:
             self.refuse(NAME_EXISTS)
             return
         self.server.roles_of(self.account)[name or "Guide"] = f"PlayerTemp,{temporary}" if temporary else ""
-        self.server.choices[name] = [body.argument() for _ in range(body.take("H"))]
+        self.server.choices[self.account, name] = [body.argument() for _ in range(body.take("H"))]
         self.send_roles()
 
     def delete_role(self, body):
         name = body.text()
         self.tell("delete role", name=name)
         self.server.roles_of(self.account).pop(name, None)
-        self.server.worlds.pop((self.account, name), None)
+        if world := self.server.worlds.pop((self.account, name), None):
+            self.world = world
+            self.announce("deleted")
         self.send_roles()
 
     def choose_role(self, body):
@@ -221,8 +223,8 @@ class Session:
         self.world, self.entered = self.server.world_for(self, name), True
         if not self.role:
             self.world.start_role(name)
-            if self.server.choices.get(name):
-                self.announce("created", *self.server.choices[name])
+            if choices := self.server.choices.get((self.account, name)):
+                self.announce("created", *choices)
         self.send(self.world.property_table(), self.world.record_table())
         self.enter_scene(arrival)
 

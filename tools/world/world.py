@@ -2,6 +2,7 @@
 import copy
 import itertools
 import math
+import unicodedata
 
 from wire import Writer
 
@@ -31,6 +32,14 @@ def merge(into, more, where):
             merge(into.setdefault(str(key), {}), value, f"{where}[{key!r}]")
         elif into.setdefault(str(key), copy.deepcopy(value)) != value:
             raise ValueError(f"{where}[{key!r}] is {value!r}, but another feature has {into[str(key)]!r}")
+
+
+def is_taken(name, names):
+    """Whether one of them reads like it: "fox lantern" does like "Fox Lantern"."""
+    def plain(text):
+        return "".join(unicodedata.normalize("NFKC", text).casefold().split())
+
+    return plain(name) in map(plain, names)
 
 
 class World:

@@ -10,7 +10,7 @@ local market
 local function show_standing(lots, level)
   local own, now, following = 0, AuctionData.GetLevelInfo(level), AuctionData.GetLevelInfo(level + 1)
   for _, lot in ipairs(lots) do
-    if lot.seller == RolePropQueryMgr.Name then own = own + 1 end
+    if lot.seller == RolePropQueryMgr.RGuid then own = own + 1 end
   end
   local text = Ui.say('Auction_Standing', Ui.say(now.Name), own, now.Count)
   if following then

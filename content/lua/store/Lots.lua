@@ -6,9 +6,10 @@ local Lots = { MARKET = 0 }
 
 local AUCTION, LIST, BID, PUT_UP = 893, 1, 2, 3
 local FIRST_LOT = 4  -- in the message
-local COLUMNS = { { 'number', 'GetInt' }, { 'item', 'GetInt64' }, { 'description', 'GetString' }, { 'seller', 'GetString' },
-                  { 'bidder', 'GetString' }, { 'next_bid', 'GetInt64' }, { 'buy_out', 'GetInt64' }, { 'opens', 'GetInt64' },
-                  { 'ends', 'GetInt64' } }
+local COLUMNS = { { 'number', 'GetInt' }, { 'item', 'GetInt64' }, { 'description', 'GetString' }, { 'seller', 'GetInt64' },
+                  { 'sellers_name', 'GetString' }, { 'bidder', 'GetInt64' }, { 'bidders_name', 'GetString' },
+                  { 'next_bid', 'GetInt64' }, { 'buy_out', 'GetInt64' }, { 'opens', 'GetInt64' }, { 'ends', 'GetInt64' } }
+local NOBODY = 0
 local SILVER = 1
 local IDS = { 'MainTypeID', 'SubType', 'MinType' }  -- by a category's level
 
@@ -18,8 +19,8 @@ function Lots.put_up(piece) GameCommand.SendCustom(AUCTION, { PUT_UP, piece.uniq
 
 local function facts(lot)
   local parts, gear = {}, AuctionData.ParseAuctionEquipProp(lot.description)
-  if lot.seller ~= '' then
-    table.insert(parts, Ui.say(lot.seller == RolePropQueryMgr.Name and 'Auction_Own' or 'Auction_From', lot.seller))
+  if lot.seller ~= NOBODY then
+    table.insert(parts, Ui.say(lot.seller == RolePropQueryMgr.RGuid and 'Auction_Own' or 'Auction_From', lot.sellers_name))
   end
   if gear and gear.EquipStar > 0 then table.insert(parts, Ui.say('Auction_Stars', gear.EquipStar)) end
   for _, property in ipairs(gear and gear.RandomPropList or {}) do
@@ -29,7 +30,7 @@ local function facts(lot)
 end
 
 local function line(lot)
-  local own, is_open, buttons = RolePropQueryMgr.Name, TimeSyncManager.Instance:ServerNowSecond() >= lot.opens, {}
+  local own, is_open, buttons = RolePropQueryMgr.RGuid, TimeSyncManager.Instance:ServerNowSecond() >= lot.opens, {}
   local function offer(key, amount)
     local function bid() GameCommand.SendCustom(AUCTION, { BID, lot.number, amount }) end
     table.insert(buttons, { Ui.say(key, Lots.price(amount)), bid })
@@ -39,8 +40,8 @@ local function line(lot)
     if lot.bidder ~= own and lot.next_bid < lot.buy_out then offer('Auction_Bid', lot.next_bid) end
   end
   local time = Ui.say(is_open and 'Auction_Left' or 'Auction_Opens', Trade.time_until(is_open and lot.ends or lot.opens))
-  local leader = lot.bidder == '' and Ui.say('Auction_NoBid') or lot.bidder == own and Ui.say('Auction_Leading') or
-    Ui.say('Auction_Leads', lot.bidder)
+  local leader = lot.bidder == NOBODY and Ui.say('Auction_NoBid') or lot.bidder == own and Ui.say('Auction_Leading') or
+    Ui.say('Auction_Leads', lot.bidders_name)
   return { item = lot.item, facts = facts(lot), note = time .. '\n' .. leader, buttons = buttons }
 end
 

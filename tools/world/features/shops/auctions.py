@@ -10,6 +10,7 @@ from xml.sax.saxutils import quoteattr
 import records
 from feature import answer, on
 from features import clock, items, store
+from features.social.chat import MIKA, REN, TARO
 from features.social.guilds import guild_of, members_of
 from tables import pairs, rows, table
 
@@ -17,7 +18,7 @@ AUCTION = 893
 LIST, BID, PUT_UP = range(1, 4)
 MARKET = 0  # a hall, as each auction of auction_desc is
 SALE = 600  # seconds that a lot of the market lasts
-RIVAL, RIVAL_WAITS = "Ren", 5
+RIVAL, RIVAL_WAITS = REN, 5
 DOTS, HAS_LOTS, SEEN = "guild_auction_redpoint_rec", 1, 2
 
 AUCTIONS, TIMES = table("auction_desc"), ["StartTime", "GuildSellTime", "WorldSellTime", "LastFenHongTime"]
@@ -29,15 +30,16 @@ ROLE = {"records": {DOTS: [[hall, 0, 0] for hall in AUCTIONS]}}
 lots, numbers = {}, itertools.count(1)
 phases = {}  # the day of each auction, and how many of its times have come
 takings = Counter()  # of the auctions
-people = {}  # by the names of roles, the sessions in which they have played last, and their worlds
-sales, profits = Counter(), Counter()  # on the market, by the sellers' names
+people = {}  # by rguid, the sessions in which they have played last, and their worlds
+sales, profits = Counter(), Counter()  # on the market, by the sellers' rguids
 
 
 class Lot:
+    """The seller and the bidder are what is known of the players, or None."""
     def __init__(self, hall, goods, opens, ends, seller):
         self.hall, self.goods, self.opens, self.ends, self.seller = hall, goods, opens, ends, seller
-        self.bid, self.bidder = 0, ""
-        self.rival_comes = opens + RIVAL_WAITS if seller in people else None
+        self.bid, self.bidder = 0, None
+        self.rival_comes = opens + RIVAL_WAITS if plays(seller) else None
 
     def is_for_guilds(self):
         return self.hall != MARKET and clock.now() < moment(self.hall, "WorldSellTime")
@@ -56,21 +58,22 @@ class Lot:
         return min(self.bid + max(self.bid // 10, 1), self.buy_out)
 
     def take_bid(self, amount, bidder):
-        if bidder != self.bidder:
+        if bidder is not self.bidder:
             reach(self.bidder, give_back, self.bid)
-        if not self.bidder and bidder in people:
+        if not self.bidder and plays(bidder):
             self.rival_comes = clock.now() + RIVAL_WAITS
         self.bid, self.bidder = amount, bidder
 
 
-def name_of(session):
-    return session.role["properties"]["Name"]
+def plays(player):
+    """Whether he has a client."""
+    return player is not None and player["RGuid"] in people
 
 
-def reach(name, function, *arguments):
+def reach(player, function, *arguments):
     """Calls function(session, *arguments) for a player, once he plays that role again if he doesn't now."""
-    if name in people:
-        session, world = people[name]
+    if plays(player):
+        session, world = people[player["RGuid"]]
         session.server.reach(world, function, *arguments)
 
 
@@ -89,11 +92,11 @@ def lots_of(hall):
     return {number: lot for number, lot in lots.items() if lot.hall == hall}
 
 
-def put_up(hall, goods, opens, ends, seller=""):
+def put_up(hall, goods, opens, ends, seller=None):
     lots[next(numbers)] = Lot(hall, goods, opens, ends, seller)
 
 
-for item, seller in (600003, "Mika"), (500002, "Taro"), (600004, "Taro"):
+for item, seller in (600003, MIKA), (500002, TARO), (600004, TARO):
     put_up(MARKET, items.stack(item), clock.OPENED, clock.now() + 6 * SALE, seller)
 
 
@@ -101,7 +104,7 @@ for item, seller in (600003, "Mika"), (500002, "Taro"), (600004, "Taro"):
 
 @on("ready")
 def arrive(session):
-    people[name_of(session)] = session, session.world
+    people[session.rguid] = session, session.world
     for auction in AUCTIONS:
         mark(session, auction)
 
@@ -140,11 +143,11 @@ def close(number):
     """Gives the lot to its bidder, or back to its seller."""
     lot = lots.pop(number)
     reach(lot.bidder or lot.seller, take_away, lot)
-    if lot.bidder:
-        sales[lot.seller] += 1
-        profits[lot.seller] += lot.bid
+    if lot.bidder and lot.seller:
+        sales[lot.seller["RGuid"]] += 1
+        profits[lot.seller["RGuid"]] += lot.bid
         reach(lot.seller, earn, lot.bid)
-    if lot.hall == MARKET and lot.seller not in people:  # there is more where it came from
+    if lot.hall == MARKET and not plays(lot.seller):  # there is more where it came from
         put_up(MARKET, items.stack(lot.goods["ConfigID"]), clock.now(), clock.now() + 6 * SALE, lot.seller)
     takings[lot.hall] += lot.bid
     if lot.hall != MARKET and not lots_of(lot.hall):
@@ -181,8 +184,8 @@ def share_out(money):
 
 # What a player asks for.
 
-def level_of(name):
-    return [level for level in LEVELS if sales[name] >= level["TotalNum"] and profits[name] >= level["TotalMoney"]][-1]
+def level_of(session):
+    return [level for level in LEVELS if sales[session.rguid] >= level["TotalNum"] and profits[session.rguid] >= level["TotalMoney"]][-1]
 
 
 def description(one):
@@ -200,12 +203,17 @@ def description(one):
                 for row, text in enumerate(properties)))
 
 
+def named(player):
+    """As the client knows him, also when another player has his name."""
+    return (("int64", player["RGuid"]), player["Name"]) if player else (("int64", 0), "")
+
+
 def tell(session, hall):
     values = []
     for number, lot in lots_of(hall).items():
-        values += [number, ("int64", lot.goods["ConfigID"]), description(lot.goods), lot.seller, lot.bidder,
+        values += [number, ("int64", lot.goods["ConfigID"]), description(lot.goods), *named(lot.seller), *named(lot.bidder),
                    ("int64", lot.next_bid), ("int64", lot.buy_out), ("int64", int(lot.opens)), ("int64", int(lot.ends))]
-    session.send_custom(AUCTION, hall, level_of(name_of(session))["Level"], *values)
+    session.send_custom(AUCTION, hall, level_of(session)["Level"], *values)
 
 
 def mark(session, auction):
@@ -231,7 +239,8 @@ def refusal(session, lot, amount):
         return "Auction_Changed"
     if clock.now() < lot.opens:
         return "Auction_Closed"
-    if name_of(session) == lot.seller or name_of(session) == lot.bidder and amount != lot.buy_out:
+    player = session.role["properties"]
+    if player is lot.seller or player is lot.bidder and amount != lot.buy_out:
         return "Auction_Yours"
     if lot.is_for_guilds() and not guild_of(session):
         return "Auction_ForGuilds"
@@ -243,11 +252,12 @@ def bid(session, number, amount):
     lot = lots.get(number)
     if why := refusal(session, lot, amount):
         return session.inform(why)
-    paid = lot.bid if lot.bidder == name_of(session) else 0
+    player = session.role["properties"]
+    paid = lot.bid if lot.bidder is player else 0
     if not store.charge(session, money=f"{store.SILVER}:{amount - paid}"):
         return
     ends = amount == lot.buy_out
-    lot.take_bid(amount, name_of(session))
+    lot.take_bid(amount, player)
     if ends:
         close(number)
     tell_all(lot.hall)
@@ -256,9 +266,9 @@ def bid(session, number, amount):
 @answer(AUCTION, PUT_UP)
 def sell(session, unique):
     """One piece from the bag."""
-    name = name_of(session)
-    most = level_of(name)["Count"]
-    if sum(lot.seller == name for lot in lots.values()) >= most:
+    player = session.role["properties"]
+    most = level_of(session)["Count"]
+    if sum(lot.seller is player for lot in lots.values()) >= most:
         return session.inform("Auction_Full", most)
     for _, one in items.held(session, UniqueID=unique):
         row = items.CATALOGUE[one["ConfigID"]]
@@ -266,5 +276,5 @@ def sell(session, unique):
             return session.inform("Auction_Unfit")
         if items.part_with(session, one["ConfigID"], unique):
             opens = clock.now() + int(row.get("PreSellTime", 0))
-            put_up(MARKET, {**one, "Amount": 1, "UniqueID": f"lot-{next(numbers)}"}, opens, opens + SALE, name)
+            put_up(MARKET, {**one, "Amount": 1, "UniqueID": f"lot-{next(numbers)}"}, opens, opens + SALE, player)
     tell_all(MARKET)

@@ -161,7 +161,7 @@ def give_lesson(session, rguid, side, is_accepted=False):
         return session.inform("Bond_InLesson")
     if lessons[role["RGuid"]] >= int(RULES.get("Count")):
         return session.inform("Bond_NoMoreLessons")
-    if tie not in records.rows(session, TIES):
+    if not any((row[0], row[2]) == (rguid, side) for row in records.rows(session, TIES)):  # he may have another name by now
         if client and not is_accepted:
             offers[rguid] = session.rguid, side
             client.send_custom(BOND, OFFER, role["Name"], side)

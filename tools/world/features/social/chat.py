@@ -32,7 +32,7 @@ NAMES_TAKEN = ["Mika", "Ren", "Sora", "Haru", "Yuna", "Daichi", "Aoi", "Riku", "
 KINDS = [(1, 2, "Fox Lantern"), (2, 1, "White Crane"), (1, 1, "")]  # job, sex and guild
 OTHERS = [{"RGuid": 7101 + n, "Name": name, "Level": 24 - n, "Job": job, "Sex": sex, "Resource": BODIES[job, sex], "GuildName": guild}
           for n, (name, (job, sex, guild)) in enumerate(zip(NAMES_TAKEN, itertools.cycle(KINDS)))]
-MIKA = OTHERS[0]
+MIKA, REN, TARO = (OTHERS[NAMES_TAKEN.index(name)] for name in ("Mika", "Ren", "Taro"))
 
 
 @request(CLIENT_SPEECH)

@@ -69,7 +69,7 @@ def give_party(session, guild):
     if not store.charge(session, money=f"{store.COPPER}:{RULES.get('PartyInviteCost')}"):
         return
     given[id_of(session)] += 1
-    guild.note("Feasted", session.role["properties"]["Name"])
+    guild.note("Feasted", session.role["properties"])
     parties[guild.id] = Party()
     begin_question(session, guild, int(RULES.get("GuildPartyQuestionStartTime")))
 

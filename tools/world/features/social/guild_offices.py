@@ -1,5 +1,5 @@
 """Who may do what in a guild, as guild_position.xml has it: offices, dismissals, and what the guild shows of itself."""
-from features.social.chat import OTHERS
+from features.social.chat import REN
 from features.social.guilds import (DEPUTY, ELDER, ELITE, GUILD, HOSTILE, HOUSES, LAND, MEMBER, NO_GUILD, building, enter, guild_of,
                                     guilds, is_free, leave, member_request, members_of, players_of, tell_members, when_told)
 from features.units import A_PLAYER
@@ -11,7 +11,6 @@ PEACE, WAR, HUNT = range(3)  # stances
 SEATS = {DEPUTY: "DeputyLeader", ELDER: "Elder", ELITE: "EliteMember"}  # columns of the houses
 
 # A member of the second guild, who looks round on the land of the first.
-REN = next(one for one in OTHERS if one["Name"] == "Ren")
 OBJECTS = {LAND: [{"position": [18, 0, 6], "properties": {**A_PLAYER, **REN, "GuildGuid": 32}}]}
 
 
@@ -44,7 +43,7 @@ def appoint(session, guild, rguid, position):
         player.change_role(GuildPosition=position)
     else:
         member["GuildPosition"] = position
-    guild.note("Appointed", member["Name"], what=f"Guild_Position_{position}")
+    guild.note("Appointed", member, what=f"Guild_Position_{position}")
     tell_members(session, guild)
 
 
@@ -57,7 +56,7 @@ def dismiss(session, guild, rguid):
             player.inform("Guild_Dismissed", guild.name)
         else:
             member.update(NO_GUILD)
-            guild.note("Dismissed", member["Name"])
+            guild.note("Dismissed", member)
         tell_members(session, guild)
 
 

@@ -38,7 +38,7 @@ def pay_out(session, amount):
 # Wages for work, each up to the number that is paid.
 
 def done(session, guild, kind):
-    return min(guild.done[EVENTS[kind], session.role["properties"]["Name"]], int(WAGES[kind].get("MaxCount")))
+    return min(guild.done[EVENTS[kind], session.rguid], int(WAGES[kind].get("MaxCount")))
 
 
 @member_request(WORK)
@@ -113,7 +113,7 @@ def give_packet(session, guild, kind):
         return
     packets_given[role["RGuid"]] += 1
     guild.packets.append((clock.now(), kind))
-    guild.note("Gave", role["Name"], int(packet.get("Money")))
+    guild.note("Gave", role, int(packet.get("Money")))
     session.inform("Guild_PacketGiven")
     for one in players_of(session, guild):
         tell_packets(one)

@@ -8,9 +8,9 @@ import records
 from feature import answer, command, on
 from features import clock, items, quests, store
 from features.social import chat
-from features.social.chat import OTHERS
+from features.social.chat import MIKA, OTHERS, REN, TARO
 from tables import find, table
-from world import FIRST_SCENE
+from world import FIRST_SCENE, is_taken
 
 GUILD_REQUEST, INFO, CHECK_IN, TAKE_RED_PACKET = 70, 10, 57, 62
 GUILD, SUMMARY, RED_POINT, HOSTILE = 34, 11, 69, 75
@@ -32,7 +32,7 @@ class Guild:
         self.wealth, self.entry_level, self.activity, self.notice = wealth, entry_level, activity, notice
         self.levels, self.finished = dict(zip((HALL, HOUSES, YARD, TREASURY, MARKET), levels)), {}  # when a building reaches its next level
         self.applicants, self.log, self.packets = [], [], []
-        self.done, self.paid = clock.Weekly(), clock.Weekly()  # what members did for it by event and name, and their wages for that
+        self.done, self.paid = clock.Weekly(), clock.Weekly()  # what members did for it by event and rguid, and their wages for that
         self.stances = {}  # towards other guilds, by their ids
 
     @property
@@ -40,25 +40,26 @@ class Guild:
         return int(building(HOUSES, self.levels[HOUSES]).get("MaxMember"))
 
     def position_of(self, one):
-        return one.get("GuildPosition") or (LEADER if one["Name"] == self.leader else MEMBER)
+        return one.get("GuildPosition") or (LEADER if one is self.leader else MEMBER)
 
     def earn(self, amount):
         self.wealth = min(self.wealth + amount, int(building(TREASURY, self.levels[TREASURY]).get("MaxMoney")))
 
-    def note(self, event, who="", number=0, what=""):
+    def note(self, event, player=None, number=0, what=""):
         """A line of the log; `what` is a text's key."""
-        self.done[event, who] += 1
-        self.log.append([("int64", int(clock.now() * 1000)), event, who, what, number])
+        if player:
+            self.done[event, player["RGuid"]] += 1
+        self.log.append([("int64", int(clock.now() * 1000)), event, player["Name"] if player else "", what, number])
 
 
 def building(kind, level):
     return find("guild_build", Type=kind, Level=level)
 
 
-guilds = {31: Guild(31, "Fox Lantern", "Mika", (3, 3, 1, 1, 1), 1, 5400, activity=60, notice="Check in every day. We hunt at dusk!"),
-          32: Guild(32, "White Crane", "Ren", (2, 1, 1, 1, 1), 2, 3000, entry_level=30, activity=50)}
+guilds = {31: Guild(31, "Fox Lantern", MIKA, (3, 3, 1, 1, 1), 1, 5400, activity=60, notice="Check in every day. We hunt at dusk!"),
+          32: Guild(32, "White Crane", REN, (2, 1, 1, 1, 1), 2, 3000, entry_level=30, activity=50)}
 guilds[31].applicants = [one for one in OTHERS if not one["GuildName"]][:2]
-guilds[31].note("Joined", "Taro")
+guilds[31].note("Joined", TARO)
 
 PROPERTIES = {"GuildName": "string", "GuildPosition": "byte", "GuildGuid": "qword", "GuildCanCheckIn": "dword"}
 RECORDS = {BUILDINGS: ["dword", "dword", "dword", "qword"]}  # kind, level, whether it is being raised, until when
@@ -113,7 +114,7 @@ def summary(session, _guild=0):
     finish_buildings(session, guild)
     rank, power = next((rank, power) for rank, (one, power) in enumerate(by_power(session), 1) if one is guild)
     session.send_custom(GUILD, SUMMARY, guild.name, rank, guild.levels[HALL], len(members_of(session, guild)), guild.room,
-                        guild.leader, guild.leader, guild.notice, ("int64", guild.wealth), ("int64", guild.id), 1200, guild.activity,
+                        guild.leader["Name"], guild.leader["Name"], guild.notice, ("int64", guild.wealth), ("int64", guild.id), 1200, guild.activity,
                         guild.entry_level, str(guild.flag), 0, 0, ("int64", power))
 
 
@@ -142,7 +143,7 @@ def check_in(session, guild):
     items.give_all(session, DAILY_GIFT)
     session.inform("Guild_GiftTaken")
     guild.activity += WORTH_OF_CHECK_IN
-    guild.note("CheckedIn", session.role["properties"]["Name"])
+    guild.note("CheckedIn", session.role["properties"])
     tell_members(session, guild)
 
 
@@ -176,7 +177,7 @@ def answer_applicant(session, guild, rguid, accepted):
     applicant = next((one for one in guild.applicants if one["RGuid"] == rguid), None)
     if applicant:
         guild.applicants.remove(applicant)
-        guild.note("Joined" if accepted else "Refused", applicant["Name"])
+        guild.note("Joined" if accepted else "Refused", applicant)
         if accepted:
             applicant["GuildName"] = guild.name
             session.send_custom(GUILD, WELCOME, TO_NEWCOMER, applicant["Name"])
@@ -205,15 +206,15 @@ def change_guild(session, id, name, position):
 def enter(session, guild, position):
     role = session.role["properties"]
     change_guild(session, guild.id, guild.name, position)
-    guild.note("Joined", role["Name"])
+    guild.note("Joined", role)
     tell_all(session)
     tell_members(session, guild)
-    if leader := chat.find_player(session, "Name", guild.leader) if guild.leader != role["Name"] else None:
-        if host := next((one for one in players_of(session, guild) if one.role["properties"] is leader), None):
+    if guild.leader is not role:
+        if host := next((one for one in players_of(session, guild) if one.role["properties"] is guild.leader), None):
             host.send_custom(GUILD, WELCOME, TO_NEWCOMER, role["Name"])  # who plays says it himself
         else:
             greeting = find("guild_welcome", Type=TO_NEWCOMER).get("Text")
-            session.send(chat.line(chat.GUILD, leader, chat.TEXT + greeting.format(role["Name"])))
+            session.send(chat.line(chat.GUILD, guild.leader, chat.TEXT + greeting.format(role["Name"])))
         session.send_custom(GUILD, WELCOME, BY_NEWCOMER, role["Name"])
 
 
@@ -232,8 +233,8 @@ def join(session, id):
 
 
 def is_free(session, name):
-    """Whether no guild has this name. If one has, the player is told."""
-    taken = name in (one.name for one in guilds.values())
+    """Whether no other guild has this name. If one has, the player is told."""
+    taken = is_taken(name, (one.name for one in guilds.values() if one is not guild_of(session)))
     if taken:
         session.inform("Guild_NameTaken", name)
     return not taken
@@ -244,30 +245,37 @@ def found(session, name):
     cost = table("guild_setting")[1]
     if is_free(session, name) and may_enter(session) and store.charge(session, money=f"{cost.get('CostType')}:{cost.get('CostNum')}"):
         id = max(guilds) + 1
-        guilds[id] = Guild(id, name, session.role["properties"]["Name"], (1, 1, 1, 1, 1))
+        guilds[id] = Guild(id, name, session.role["properties"], (1, 1, 1, 1, 1))
         enter(session, guilds[id], LEADER)
 
 
 @member_request(LEAVE)
 def leave(session, guild, event="Left"):
-    """A guild that its leader leaves is no more."""
-    guild.note(event, session.role["properties"]["Name"])
+    guild.note(event, session.role["properties"])
     left[session.rguid] = clock.now()
-    if session.role["properties"]["GuildPosition"] == LEADER:
-        players = players_of(session, guild)
-        for one in members_of(session, guild):
-            one.update(NO_GUILD)
-        for one in players:
-            if one is not session:
-                leave(one, guild)
-                one.inform("Guild_Dissolved", guild.name)
-        del guilds[guild.id]
+    dissolve(session)
     records.clear(session, BUILDINGS)
     change_guild(session, 0, "", 0)
     tell_all(session)
     tell_members(session, guild)
     if session.world.scene_id == LAND:
         session.change_scene(FIRST_SCENE)
+
+
+@on("deleted")
+def dissolve(session):
+    """A guild that its leader leaves is no more."""
+    guild = guild_of(session)
+    if not guild or guild.leader is not session.role["properties"]:
+        return
+    players = players_of(session, guild)
+    for one in members_of(session, guild):
+        one.update(NO_GUILD)
+    for one in players:
+        if one is not session:
+            leave(one, guild)
+            one.inform("Guild_Dissolved", guild.name)
+    del guilds[guild.id]
 
 
 # The buildings.
@@ -285,7 +293,7 @@ def build(session, guild, kind):
     following = building(kind, guild.levels[kind] + 1)
     guild.wealth -= int(following.get("NeedMoney"))
     guild.finished[kind] = int(clock.now()) + int(following.get("NeedTime"))
-    guild.note("Ordered", session.role["properties"]["Name"], guild.levels[kind] + 1, following.get("Name"))
+    guild.note("Ordered", session.role["properties"], guild.levels[kind] + 1, following.get("Name"))
     show_buildings(session, guild)
 
 
@@ -328,7 +336,7 @@ def donate(session, guild, choice):
 
 def enrich(session, guild, event, amount):
     guild.earn(amount)
-    guild.note(event, session.role["properties"]["Name"], amount)
+    guild.note(event, session.role["properties"], amount)
     summary(session)
 
 

@@ -120,19 +120,23 @@ def match(session, target=0):
 
 @answer(TEAM, LEAVE)
 def leave(session):
-    """Somebody else leads those who stay."""
-    role, others = session.role["properties"], mates(session)
     records.clear(session, MEMBERS)
     records.clear(session, REQUESTS)
-    if not role.get("TeamID"):
-        return
+    if session.role["properties"].get("TeamID"):
+        go_on_without(session)
+        unmark(session, TEAM_MEMBER)
+        session.change_for_all(session.role["id"], TeamID=0, LeaderID=0, TeamTarget=0, TeamAutoMatch=0, TeamFollowRGUID=0)
+
+
+@on("deleted")
+def go_on_without(session):
+    """Somebody else leads those who stay."""
+    role, others = session.role["properties"], mates(session)
     for one in others:
         records.remove(one, MEMBERS, role["RGuid"])
         one.inform("Team_Left", role["Name"])
         if role["LeaderID"] == role["RGuid"]:
             one.change_for_all(one.role["id"], LeaderID=others[0].rguid)
-    unmark(session, TEAM_MEMBER)
-    session.change_for_all(session.role["id"], TeamID=0, LeaderID=0, TeamTarget=0, TeamAutoMatch=0, TeamFollowRGUID=0)
 
 
 @answer(TEAM, SET_TARGET)
