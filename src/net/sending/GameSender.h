@@ -69,13 +69,19 @@ class GameSender : public Object {
  private:
   OPEN_TO_SCRIPTS;
 
-  // A message is its id and then its fields, each in the wire form of its type.
+  // A message is its id and then its fields.
   template <class... Fields>
   bool Send(int32_t id, const Fields&... fields) {
-    StreamByteWriter& message = StreamByteWriter::Load(m_buffer);
-    message.WriteUInt8(id);
-    (Write(message, fields), ...);
-    return Deliver(message.GetData().first(message.GetLength()));
+    return Deliver(Fill(m_buffer, uint8_t(id), fields...));
+  }
+  // The fields one behind the other, each in the wire form of its type. A buffer that is too short grows.
+  template <class... Fields>
+  static std::span<const uint8_t> Fill(std::vector<uint8_t>& buffer, const Fields&... fields) {
+    StreamByteWriter& writer = StreamByteWriter::Load(buffer);
+    (Write(writer, fields), ...);
+    std::span<const uint8_t> written = writer.GetData().first(writer.GetLength());
+    if (written.size() > buffer.size()) buffer.assign(written.begin(), written.end());
+    return std::span(buffer).first(written.size());
   }
   static void Write(StreamByteWriter& message, int32_t value) { message.WriteInt32(value); }
   static void Write(StreamByteWriter& message, uint32_t value) { message.WriteUInt32(value); }
@@ -100,8 +106,10 @@ class GameSender : public Object {
 
   Own<UserSock> m_sender;
   Ref<GameReceiver> mRecver;
-  std::array<uint8_t, 1024> m_buffer;  // the message being built, unless it is longer
-  VarList mArguments;                  // of the custom message being built
+  std::vector<uint8_t> m_buffer = std::vector<uint8_t>(1024);      // the message being built
+  std::vector<uint8_t> m_tempBuffer = std::vector<uint8_t>(1024);  // a custom message's id and arguments
+  std::vector<uint8_t> varifyByShield = std::vector<uint8_t>(16);
+  VarList mArguments;  // of the custom message being built
   bool m_TokenSended = false;
   uint32_t uSerial = 0;
 };

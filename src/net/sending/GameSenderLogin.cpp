@@ -28,7 +28,7 @@ bool GameSender::Login(const std::string& account, const std::string&, const std
 bool GameSender::LoginByShield(const std::string& account, const std::string& password,
                                const std::string& login_string, const std::string& device_uid) {
   if (IsAbsent(account) || IsAbsent(password) || IsAbsent(login_string) || IsAbsent(device_uid)) return false;
-  static constexpr std::array<uint8_t, 16> varifyByShield{};
+  varifyByShield.assign(16, 0);
   return Send(kLogin, OUTER_PROTOCOL_VERSION, varifyByShield, account, password, login_string, 4, uint8_t(0),
               device_uid, TableMd5(&GameReceiver::GetPropertyTableMd5),
               TableMd5(&GameReceiver::GetRecordTableMd5), "", "", 0);

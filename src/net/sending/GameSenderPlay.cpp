@@ -34,8 +34,8 @@ bool GameSender::Custom(int32_t iMsg, const ValueList& objects) {
     LogManager::LogError("Exception:", "custom message ", iMsg, " has an argument that can't be sent");
     return false;
   }
-  return Send(GlobalClineMsgId::CLIENT_CUSTOM, int16_t(1 + mArguments.GetCount()), uint8_t(VarType::Word),
-              uint16_t(iMsg), arguments);
+  std::span<const uint8_t> written = Fill(m_tempBuffer, uint8_t(VarType::Word), uint16_t(iMsg), arguments);
+  return Send(GlobalClineMsgId::CLIENT_CUSTOM, int16_t(1 + mArguments.GetCount()), written);
 }
 
 bool GameSender::CanWrite(const TypedValues& values) {

@@ -22,9 +22,7 @@ static uint32_t RandomBelow(uint32_t limit) {
   return std::uniform_int_distribution<uint32_t>(0, limit - 1)(device);
 }
 
-UserSock::UserSock(const Own<IUserSockCallee>& callee) : m_Callee(callee) {
-  mReceived.reserve(10240);
-}
+UserSock::UserSock(const Own<IUserSockCallee>& callee) : m_Callee(callee) {}
 
 UserSock::UserSock(const Own<IUserSockCallee>& callee, const std::string& addr, int32_t port)
     : UserSock(callee) {
@@ -62,13 +60,9 @@ bool UserSock::IsOpen() const {
   return state == SockState::Connecting || state == SockState::Connected;
 }
 
+// The frame that the callee is reading is dropped once he is done.
 void UserSock::ForgetReceived() {
-  mReceived.clear();
-  mRead = 0;
-}
-
-std::vector<uint8_t> UserSock::m_RecvBuf() const {
-  return {mReceived.begin() + mRead, mReceived.end()};
+  mReceivedCount = mFrameSize;
 }
 
 bool UserSock::Send(std::span<const uint8_t> message) {
@@ -148,33 +142,49 @@ void UserSock::Deliver(const EventData& event) {
 }
 
 void UserSock::ReceiveDataByLen(std::span<const uint8_t> bytes) {
-  mReceived.erase(mReceived.begin(), mReceived.begin() + mRead);
-  mRead = 0;
-  mReceived.insert(mReceived.end(), bytes.begin(), bytes.end());
+  if (mReceived.size() < mReceivedCount + bytes.size()) mReceived.resize(mReceived.size() + bytes.size());
+  std::ranges::copy(bytes, mReceived.begin() + mReceivedCount);
+  mReceivedCount += bytes.size();
+  // What the callee gives the socket while he reads a message comes after it.
+  if (mFrameSize > 0) return;
+  while (HandOnMessage()) continue;
+}
+
+bool UserSock::HandOnMessage() {
   // A frame without a payload waits for the byte behind it.
-  while (mReceived.size() - mRead > 8) {
-    std::span<uint8_t> frame = std::span(mReceived).subspan(mRead);
-    int32_t length;
-    uint32_t serial;
-    std::memcpy(&length, frame.data(), 4);
-    std::memcpy(&serial, frame.data() + 4, 4);
-    if (length < 4 || length > kLongestFrame) {
-      LogManager::LogError("a frame from the server can't have the length ", length);
-      Close(true);
-      return;
-    }
-    if (frame.size() - 4 < size_t(length)) return;
-    mTempBytes.assign(frame.begin() + 8, frame.begin() + 4 + length);
-    mRead += 4 + size_t(length);
-    KRV::Krv_decrypt(serial, mTempBytes);
-    // The callee reads a copy, as it may give the socket more bytes meanwhile. Its buffer lasts: a message
-    // allocates nothing.
-    static std::vector<uint8_t> buffer;
-    std::vector<uint8_t> message = std::exchange(buffer, {});
-    message = mTempBytes;
-    if (Own<IUserSockCallee> callee = m_Callee) callee->OnSockReceive(*this, message, length - 4);
-    buffer = std::move(message);
+  if (mReceivedCount <= 8) return false;
+  int32_t length;
+  std::memcpy(&length, mReceived.data(), 4);
+  if (length < 4 || length > kLongestFrame) {
+    LogManager::LogError("a frame from the server can't have the length ", length);
+    Close(true);
+    return false;
   }
+  if (mReceivedCount - 4 < size_t(length)) return false;
+
+  size_t size = size_t(length) - 4;
+  if (mMessage.size() < size) mMessage.resize(size);
+  std::copy_n(mReceived.begin() + 4, 4, mSerial.begin());
+  std::copy_n(mReceived.begin() + 8, size, mMessage.begin());
+  std::span<uint8_t> message = std::span(mMessage).first(size);
+  uint32_t serial;
+  std::memcpy(&serial, mSerial.data(), 4);
+  KRV::Krv_decrypt(serial, message);
+
+  struct Reading {
+    ~Reading() { sock.DropFrame(); }
+    UserSock& sock;
+  } reading{*this};
+  mFrameSize = 8 + size;
+  if (Own<IUserSockCallee> callee = m_Callee) callee->OnSockReceive(*this, message, int32_t(size));
+  return true;
+}
+
+void UserSock::DropFrame() {
+  if (mRest.size() < mReceived.size()) mRest.resize(mReceived.size());
+  std::copy(mReceived.begin() + mFrameSize, mReceived.begin() + mReceivedCount, mRest.begin());
+  std::swap(mReceived, mRest);
+  mReceivedCount -= std::exchange(mFrameSize, 0);
 }
 
 }  // namespace game

@@ -48,18 +48,29 @@ class UserSock : public TcpSock {
 
   bool SendData(std::span<const uint8_t> data);  // in its frame
   bool IsOpen() const;                           // or about to be
+  HIDDEN bool HandOnMessage();                   // the first that was received, once it is whole
+  HIDDEN void DropFrame();                       // of the message that was handed on
   void ForgetReceived();
   void Deliver(const EventData& event);
   uint32_t CheckNumber();
 
   READABLE bool mbConnected() const { return IsOpen(); }
-  READABLE std::vector<uint8_t> m_RecvBuf() const;  // the bytes that await the rest of their frame
-  READABLE int32_t m_nRecvCount() const { return int32_t(mReceived.size() - mRead); }
+  // The callee is at work with what these lead to, so scripts only read them.
+  READABLE const std::vector<uint8_t>& m_RecvBuf() const { return mReceived; }
+  READABLE int32_t m_nRecvCount() const { return int32_t(mReceivedCount); }
+  READABLE const std::vector<uint8_t>& mRevBytes() const { return mRest; }
+  READABLE const std::vector<uint8_t>& mTempBytes() const { return mMessage; }
+  READABLE const std::vector<uint8_t>& mSerinoBytes() const { return mSerial; }
 
+  // These only grow, so that steady traffic allocates nothing.
+  static constexpr size_t kBufferSize = 10240;
+  HIDDEN std::vector<uint8_t> mReceived = std::vector<uint8_t>(kBufferSize);
+  HIDDEN std::vector<uint8_t> mRest = std::vector<uint8_t>(kBufferSize);     // changes places with mReceived
+  HIDDEN std::vector<uint8_t> mMessage = std::vector<uint8_t>(kBufferSize);  // the last one, deciphered
+  HIDDEN std::vector<uint8_t> mSerial = std::vector<uint8_t>(4);             // its frame's
+  HIDDEN size_t mReceivedCount = 0;
+  HIDDEN size_t mFrameSize = 0;  // of the message that the callee is reading; 0 while he isn't
   Own<IUserSockCallee> m_Callee;
-  HIDDEN std::vector<uint8_t> mReceived;  // the first mRead are done with
-  HIDDEN size_t mRead = 0;
-  std::vector<uint8_t> mTempBytes;  // the last message, deciphered
   uint32_t MsgIdInc = 0;
 };
 

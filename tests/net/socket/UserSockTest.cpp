@@ -181,12 +181,12 @@ TEST_F(UserSockTest, HandsOnWhatArrivedBeforeTheServerClosed) {
   EXPECT_EQ(callee->error, 0);
 }
 
-TEST_F(UserSockTest, AMessageStaysWholeWhileTheSocketIsGivenOthers) {
+TEST_F(UserSockTest, WhatTheCalleeGivesItWhileReadingComesAfterwards) {
   for (int i = 0; i < 3; ++i)
     callee->gives.insert(callee->gives.end(), kErrorFrame.begin(), kErrorFrame.end());
   sock->ReceiveDataByLen(kTextFrame);
   ASSERT_EQ(callee->heard.size(), 4u);
-  EXPECT_EQ(callee->heard.back(), "sent by the server");
+  EXPECT_EQ(callee->heard.front(), "sent by the server");
 }
 
 TEST_F(UserSockTest, HandsOnNothingOnceItIsClosed) {
