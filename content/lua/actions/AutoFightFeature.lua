@@ -27,11 +27,15 @@ end)
 events:AddEventListener('AutoFight_False', function() light(false) end)
 events:AddEventListener('SceneLoaded', function() light(is_on()) end)
 
--- The role is made anew after a dropped connection, and is set up at peace. It fights on then.
-local SECONDS_TO_SET_UP = 1
+-- The role is made anew after a dropped connection, and is set up at peace. It fights on then, also when the connection
+-- drops again meanwhile.
+local FIGHT_ON, SECONDS_TO_SET_UP = 'FightOn', 1
 local fought = false
-events:AddEventListener('EntryScene', function() fought = role() and is_on() end)
+events:AddEventListener('EntryScene', function()
+  fought = role() and is_on() or TimerManager.Instance:HasTimer(FIGHT_ON)
+  TimerManager.Instance:RemoveTimer(FIGHT_ON, true)
+end)
 events:AddEventListener('Reconnect', function()
   if not fought then return end
-  TimerManager.Instance:AddOnceTimer('FightOn', SECONDS_TO_SET_UP, function() UnitObjectManager.Instance:SetAutoFight(true) end)
+  TimerManager.Instance:AddOnceTimer(FIGHT_ON, SECONDS_TO_SET_UP, function() UnitObjectManager.Instance:SetAutoFight(true) end)
 end)

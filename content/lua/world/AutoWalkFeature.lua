@@ -81,8 +81,9 @@ for _, event in ipairs { 'LuaStopAutoMove', 'CancelAutoPath', 'BreakAutoPath' } 
 
 events:AddEventListener('EntryScene', function() ended = finish() end)
 events:AddEventListener('Reconnect', function()
-  if ended and not ended.data then waiting = ended end
-  interrupted = ended and ended.type == FindPathType.FindPathType_Quest and ended.data
+  if not ended then return end  -- one that was to go on already still is, if the connection drops twice
+  if not ended.data then waiting = ended end
+  interrupted = ended.type == FindPathType.FindPathType_Quest and ended.data
 end)
 events:AddEventListener('SceneLoaded', function()
   if waiting and is_here(waiting) and role() then walk(waiting) end
