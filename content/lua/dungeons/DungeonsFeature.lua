@@ -145,6 +145,14 @@ events:AddEventListener('SceneLoaded', function()
   if ChapterData.GetCopyDataBySceneID(GameSceneManager.Instance.SceneId) then Ui.close('LoadingPanel') end
 end)
 
+-- Whoever travels from a dungeon gives it up, so he is asked first ("LeaveSceneTip" has the kinds of scenes).
+events:AddEventListener('OpenLeaveScenePrompt', function(go_on)
+  Ui.ask_for(nil, 'UI_Copy_Leave', 'UI_Copy_AskLeave', function(has_agreed)
+    if has_agreed then return UnitObjectManager.Instance.mRoleObject:ContinueTransfer(go_on) end
+    events:DispatchEvent('BreakAutoPath')  -- the walk that was to go on there
+  end)
+end)
+
 local function on_message(values)
   if values:GetInt(2) ~= PROGRESS then return end
   local level = values:GetInt64(3)
