@@ -112,7 +112,7 @@ def complete(session, activity_id):
     if done >= allowed + int(row.get("OtherNum", 0)):
         return False
     most = int(row.get("MaxActivityValue", WORTH_OF_ACTIVITY))
-    if row.get("ActivityType") == "1":  # there it is what each time is worth, as the client shows it
+    if row.get("MainType", "").startswith("3-"):  # a copy for one, whose card shows it as what each time is worth
         most *= allowed
     worth = WORTH_OF_ACTIVITY if done * WORTH_OF_ACTIVITY < most else 0
     value = session.role["properties"]["DailyActivityValue"] + worth
