@@ -208,7 +208,7 @@ TEST_F(DailyPanelsTest, ATeamsCopyWantsATeamAndTheTowerIsEnteredAlone) {
   TapWhenFree("JoinGroupPanel/Window/Close");
   Press(Part("JuanzhouPanel", "content/CC/Types/5"));
   TapWhenFree("TowerMainPanel/List/Floor1/Enter");
-  ASSERT_TRUE(PlayUntil([] { return TextAt("CopySceneMainPanel/Bar/Progress") == "Floor 1: 2 left"; }));
+  ASSERT_TRUE(PlayUntil([] { return TextAt("CopySceneMainPanel/Bar/Progress") == "Floor 1:\n2 left"; }));
   TapWhenFree("JoyStickPanel/RB/RB/AutoFight");
   const std::string rows = "MiniMapPanel/content/RT/DamageAggro/Frm_Bg/ScrollView/Viewport/Content/";
   EXPECT_TRUE(PlayUntil([&] { return TextAt(rows + "TeamDamageRow/Frm_Bg/Txt_Damage") == "160"; }));
@@ -219,7 +219,7 @@ TEST_F(DailyPanelsTest, TheTowersBossWarnsAndStomps) {
   OpenTab(3);
   Press(Part("JuanzhouPanel", "content/CC/Types/5"));
   TapWhenFree("TowerMainPanel/List/Floor2/Enter");
-  ASSERT_TRUE(PlayUntil([] { return TextAt("CopySceneMainPanel/Bar/Progress") == "Floor 2: 1 left"; }));
+  ASSERT_TRUE(PlayUntil([] { return TextAt("CopySceneMainPanel/Bar/Progress") == "Floor 2:\n1 left"; }));
   Play(1);
   Lua(R"(for _, unit in pairs(UnitObjectManager.Instance.UnitObjects) do
            if unit.IsNpc then return assert(unit.BuffComponent:GetDamageAbsorb() == 100) end
@@ -245,7 +245,7 @@ TEST_F(DailyPanelsTest, OnlySomePartnersFightInTheirPractice) {
   Press(Part("JuanzhouPanel", strip + "1/Frame/capital"));
   TapWhenFree("JuanzhouPanel/" + strip + "PracticePartnerClassItem/Window/Enter");
   ASSERT_TRUE(
-      PlayUntil([] { return TextAt("CopySceneMainPanel/Bar/Progress") == "First practice: 2 left"; }));
+      PlayUntil([] { return TextAt("CopySceneMainPanel/Bar/Progress") == "First practice:\n2 left"; }));
   EXPECT_EQ(TextAt("PracticePartnerSportPanel/content/Score/Next"), "Next award at 100");
   TapWhenFree("MainLeftPanel/content/LT/ShortCut/SCLeft/Task");
   EXPECT_FALSE(Widget("PracticePartnerSportPanel/content/Score"));
@@ -304,7 +304,7 @@ TEST_F(DailyPanelsTest, TheTrialLeadsIntoALevelAndTheRoleComesBackToItsPlace) {
   TapWhenFree("CopyLevelInfoPanel/Window/Enter");
   const std::string progress = "CopySceneMainPanel/Bar/Progress";
   ASSERT_TRUE(
-      PlayUntil([&] { return TextAt(progress) == "Bamboo Path: 2 left" && !Widget("LoadingPanel"); }));
+      PlayUntil([&] { return TextAt(progress) == "Bamboo Path:\n2 left" && !Widget("LoadingPanel"); }));
   mServer.Do({{"do", "facts"}});
   const nlohmann::json facts = mServer.Await("facts");
   for (const auto& fox : facts["objects"])

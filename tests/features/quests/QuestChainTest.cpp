@@ -146,7 +146,7 @@ TEST_F(QuestChainTest, AQuestLeadsToTheLevelThatItAsksFor) {
   QuestCriteriaData::GetQuestCriteriaItem(20201)->NotOpenPanel = 1;
   TapWhenFree(row);
   TapWhenFree("CopyLevelInfoPanel/Window/Enter");
-  ASSERT_TRUE(PlayUntil([] { return TextAt("CopySceneMainPanel/Bar/Progress") == "Bamboo Path: 2 left"; }));
+  ASSERT_TRUE(PlayUntil([] { return TextAt("CopySceneMainPanel/Bar/Progress") == "Bamboo Path:\n2 left"; }));
   TapWhenFree("JoyStickPanel/RB/RB/AutoFight");
   EXPECT_TRUE(AwaitState(202, QUEST_STATUS_CAN_SUBMIT));
 }
