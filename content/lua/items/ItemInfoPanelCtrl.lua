@@ -78,6 +78,18 @@ local function act(item, button)
   Ui.ask(button.desc, QUESTIONS[action], request, Items.name(item.itemId), Ui.copper(gear.SellPrice))
 end
 
+-- The player takes one of several things out of a gift.
+local function open_gift(gift, contents)
+  local choices = {}
+  for number, content in ipairs(contents) do
+    table.insert(choices, {
+      id = content.ID, text = Ui.say('Gem_Owned', Items.name(content.ID), content.Count),
+      take = function() Items.request(Items.OPEN, gift, number) end,
+    })
+  end
+  Ui.open('SelectItemPanel', choices)
+end
+
 local function close() Ui.close(self.ViewName) end
 
 local function draw(owned, id, bound)
@@ -111,7 +123,7 @@ local function draw(owned, id, bound)
         IView.SetUIData('AuctionPanel', true) -- he wants to sell there
         return Ui.open(button.uiname, MARKET)
       end
-      if button.param[1] == Items.OPEN and #row.SelectItemList > 1 then return Ui.open('SelectItemPanel', owned) end
+      if button.param[1] == Items.OPEN and #row.SelectItemList > 1 then return open_gift(owned, row.SelectItemList) end
       if button.uiname ~= '' then Ui.open(button.uiname, owned) else act(owned, button) end
     end)
   end)

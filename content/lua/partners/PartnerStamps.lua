@@ -1,4 +1,4 @@
--- The page with the formations' stamps and skills. The stamps that suit the role's job are set first.
+-- The page with the formations' stamps and skills.
 
 local Items, Partners, Ui = require 'Items', require 'Partners', require 'Ui'
 
@@ -7,26 +7,29 @@ local SKILLS, STAMPS = 'deployment_skill_rec', 'deployment_rec'
 local ICONS = { [0] = 'Textures/Item/stamp_attack', 'Textures/Item/stamp_defence' } -- by the stamps' type
 local PACK = StaticDataType.STATIC_DATA_PARTNER_STAMP
 
--- The best of the stamps that the role has, and what it is good for; without one, the best of all.
-local function recommended()
-  local job, best = RolePropQueryMgr.Job, nil
+-- The role has the choice of all stamps that suit its job.
+local function choose(formation, slot)
+  local job, choices = RolePropQueryMgr.Job, {}
   for place = 0, 1 do
     for _, stamp in ipairs(PartnerData.GetRecommendStamp(job, place) or {}) do
-      local found = { id = stamp, use = PartnerData.GetRecommednDesc(job, place) }
-      if Items.count(stamp) > 0 then return found end
-      best = best or found
+      local bonus = Items.bonus(PACK, PartnerData.GetPartnerStampItem(stamp).pack)
+      table.insert(choices, {
+        id = stamp, text = Ui.say('Partner_Recommended', Items.price(stamp .. ':1'), Ui.say(PartnerData.GetRecommednDesc(job, place)), bonus),
+        take = function() Partners.send(SET, formation, slot, stamp) end,
+      })
     end
   end
-  return best
+  Ui.open('SelectItemPanel', choices)
 end
 
 local function empty(formation, slot, level)
-  local stamp = recommended()
   return {
     name = Ui.say('Partner_Slot', formation, slot), caption = 'Partner_Set',
-    note = Partners.needs('Gem_Opens', level, RolePropQueryMgr.Level) ..
-      Ui.say('Partner_Recommended', Items.price(stamp.id .. ':1'), Ui.say(stamp.use), Items.bonus(PACK, PartnerData.GetPartnerStampItem(stamp.id).pack)),
-    act = function() Partners.send(SET, formation, slot, stamp.id) end,
+    note = Partners.needs('Gem_Opens', level, RolePropQueryMgr.Level) .. Ui.say('Gem_Empty'),
+    act = function()
+      if RolePropQueryMgr.Level < level then return Ui.tip('Refused_Level', level) end
+      choose(formation, slot)
+    end,
   }
 end
 

@@ -66,7 +66,7 @@ TEST_F(PartnerTest, PartnersAreRecruitedRaisedAndLead) {
     TapWhenFree(panel + path);
     Play(0.5);
   };
-  for (auto [item, amount] : {std::pair{510004, 10}, {500002, 30}, {600002, 1}})
+  for (auto [item, amount] : {std::pair{510004, 10}, {500002, 30}, {600002, 1}, {520001, 1}, {520002, 1}})
     Order({{"do", "give"}, {"item", item}, {"amount", amount}});
   TapWhenFree("MainPanel/content/RT/Menu/Partner_Title");
   TapWhenFree("PartnerBattlePanel/Window/Grow");
@@ -97,6 +97,12 @@ TEST_F(PartnerTest, PartnersAreRecruitedRaisedAndLead) {
   EXPECT_EQ(TextAt(panel + "Line3/Note"), "Mio the Archer") << "they change places";
   press("Line1/Do");
   EXPECT_TRUE(PlayUntil([] { return Role().ModelId == "20010003"; })) << "the fox lends its shape";
+
+  press("Page5");
+  press("Line1/Do");
+  TapWhenFree("SelectItemPanel/Window/Choice2/Do");
+  Play(0.5);
+  EXPECT_EQ(TextAt(panel + "Line1/Name"), "Stamp of Defence") << "though there is one of attack, too";
   EXPECT_THAT(Errors(), testing::IsEmpty());
 }
 
