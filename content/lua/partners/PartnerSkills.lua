@@ -11,14 +11,12 @@ return function(partner)
   for _, id in ipairs(PartnerData.GetPartner(partner.itemId).skill_id) do
     local level, stars = Partners.level_in(partner, 'Skills', id), PartnerSkillData.GetPartnerNeedStar(id)
     local row, more = PartnerSkillData.GetPartnerSkillLevel(id, level), PartnerSkillData.ContainsPartnerSkillLevel(id, level + 1)
-    local note = Ui.say(row.desc[1], row.formula[1]) .. '\n' .. Partners.needs('Partner_NeedsStars', stars, partner.star)
-    if more then
-      note = note .. Partners.needs('Partner_NeedsLevel', PartnerSkillData.GetPartnerSkillUpLevel(id, level + 1), partner.level) ..
-        price(id, level + 1)
-    end
+    local growth = more and Partners.needs('Partner_NeedsLevel', PartnerSkillData.GetPartnerSkillUpLevel(id, level + 1), partner.level) ..
+      price(id, level + 1) or Ui.say('Forge_Highest')
     table.insert(lines, {
       icon = PartnerSkillData.GetPartnerSkllIcon(id), name = Ui.say('Partner_Skill', Ui.say(PartnerSkillData.GetPartnerSkilDes(id)), level),
-      note = note, caption = more and 'Forge_Raise', act = function() Partners.send(TEACH, partner.itemId, id) end,
+      note = Ui.say(row.desc[1], row.formula[1]) .. '\n' .. Partners.needs('Partner_NeedsStars', stars, partner.star) .. growth,
+      caption = more and 'Forge_Raise', act = function() Partners.send(TEACH, partner.itemId, id) end,
     })
   end
   return lines, Ui.say('Partner_SkillsNote')
