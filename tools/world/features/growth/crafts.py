@@ -8,7 +8,7 @@ from tables import pairs, rows, table
 
 MAKE, MAKE_GEAR, LEARN, COLLECT = range(40, 44)
 TRADES, PLANS = "living_pro_rec", "living_plan_rec"
-VIGOR = 100
+VIGOR, SECONDS_OF_REST = 100, 60  # for each point
 
 PROPERTIES = {"LivingVigor": "dword", "MaxLivingVigor": "dword"}
 RECORDS = {TRADES: ["dword", "dword", "dword"],  # trade, level, experience
@@ -16,11 +16,19 @@ RECORDS = {TRADES: ["dword", "dword", "dword"],  # trade, level, experience
 ROLE = {"properties": {"LivingVigor": VIGOR, "MaxLivingVigor": VIGOR}, "records": {TRADES: [[1, 1, 0], [2, 1, 0]]}}
 
 
-@on("entered")
+rested = {}  # when the roles last got vigour back, by their ids
+
+
+@on("tick")
 def rest(session):
-    """A new scene refreshes the role."""
-    if session.role["properties"]["LivingVigor"] < VIGOR:
-        session.change_role(LivingVigor=VIGOR)
+    """Vigour comes back with time, also while the player is away."""
+    vigor, now = session.role["properties"]["LivingVigor"], clock.now()
+    points = int((now - rested.setdefault(session.rguid, now)) // SECONDS_OF_REST)
+    if vigor == VIGOR:
+        rested[session.rguid] = now
+    elif points:
+        rested[session.rguid] += points * SECONDS_OF_REST
+        session.change_role(LivingVigor=min(vigor + points, VIGOR))
 
 
 def spend(session, vigor, *price):
