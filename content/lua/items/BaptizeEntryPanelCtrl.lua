@@ -2,8 +2,7 @@
 
 local Gear, Items, Ui = require 'Gear', require 'Items', require 'Ui'
 
-local ROLL, SILVER = 9, 1
-local locked, shown -- by the properties' ids; and the piece that they belong to
+local ROLL, LOCK, SILVER = 9, 11, 1
 
 -- `anew` is 1 for other properties, and 0 for other values. Lock items that the role lacks are paid for.
 local function price(piece, anew, locks)
@@ -39,10 +38,9 @@ local function worth(piece, property)
 end
 
 local function draw(piece)
-  if piece.uniqueId ~= shown then locked, shown = {}, piece.uniqueId end
-  local properties, ids = Gear.random_properties(piece), {}
-  for _, property in ipairs(properties) do
-    if locked[property.id] then table.insert(ids, property.id) end
+  local properties, locked, locks = Gear.random_properties(piece), {}, 0
+  for id in piece.viewObj:QueryPropString('LockedProps'):gmatch('%d+') do
+    locked[tonumber(id)], locks = true, locks + 1
   end
   local allowed = EquipmentData.GetBaptizeMaxLock(Gear.part(piece), ItemData.GetEquip(piece.itemId).ColorLevel)
 
@@ -52,20 +50,16 @@ local function draw(piece)
     Ui.text(self, path .. '/Note', worth(piece, property))
     Ui.text(self, path .. '/Do/Text', Ui.say(locked[property.id] and 'Roll_Unlock' or 'Roll_Lock'))
     Ui.click(self, path .. '/Do', function()
-      if not locked[property.id] and #ids >= allowed then return Ui.tip('Roll_Locks', allowed) end
-      locked[property.id] = not locked[property.id]
-      draw(piece)
+      if not locked[property.id] and locks >= allowed then return Ui.tip('Roll_Locks', allowed) end
+      Items.send(LOCK, piece.uniqueId, property.id)
     end)
   end)
 
   for anew, path in pairs { [0] = 'Window/Values', [1] = 'Window/Properties' } do
     Ui.show(self, path, #properties > 0)
-    Ui.text(self, path .. '/Note', #properties > 0 and price(piece, anew, #ids) or '')
-    Ui.click(self, path .. '/Do', function() Items.send(ROLL, piece.uniqueId, anew, table.unpack(ids)) end)
+    Ui.text(self, path .. '/Note', #properties > 0 and price(piece, anew, locks) or '')
+    Ui.click(self, path .. '/Do', function() Items.send(ROLL, piece.uniqueId, anew) end)
   end
 end
 
-onshow, onhide, ondestroy = Ui.while_shown(function(listening)
-  shown = nil
-  Gear.follow(self, listening, draw)
-end)
+onshow, onhide, ondestroy = Ui.while_shown(function(listening) Gear.follow(self, listening, draw) end)

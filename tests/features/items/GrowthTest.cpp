@@ -94,6 +94,8 @@ TEST_F(GrowthTest, RandomPropertiesAreRolledAndKeptByLocks) {
   EXPECT_EQ(TextAt(panel + "Values/Note"), "Fox Tail 10/1, Binding Thread 0/1 or 40 Silver");
   Press(panel + "Property2/Do");
   EXPECT_EQ(Tip(), "Only 1 can be locked.");
+  Press(panel + "Close");
+  Press("ForgePanel/Window/Roll/Do");
   Press(panel + "Values/Do");
   EXPECT_EQ(TextAt(panel + "Property1/Name"), "Attack +15");
   EXPECT_THAT(TextAt(panel + "Property2/Name"), HasSubstr("Defence"));
@@ -244,6 +246,8 @@ TEST_F(GrowthTest, TradesMakeThingsAndLearn) {
   EXPECT_EQ(TextAt(panel + "Line1/Note"), "Fox Tail 13/6\n3 vigour, 100 %") << "as for the other job";
   Press(panel + "Line1/Do");
   EXPECT_EQ(TextAt(panel + "State"), "Vigour 82 of 100");
+  Order({{"do", "skip time"}, {"seconds", 60}});
+  EXPECT_TRUE(PlayUntil([&] { return TextAt(panel + "State") == "Vigour 83 of 100"; }));
   Press(panel + "Close");
   Press(kBag + "600002");
   EXPECT_THAT(TextAt("ItemInfoPanel/Window/Text"), HasSubstr("Health +50, Defence +12\nStars: 1\n"));

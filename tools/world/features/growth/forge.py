@@ -7,12 +7,13 @@ from features import attributes, items, store
 from features.items import EQUIPMENT, REQUEST, held
 from tables import pairs, rows, table
 
-ADD_STAR, ENCHANT, STRENGTHEN, SMELT, ROLL = range(5, 10)
+ADD_STAR, ENCHANT, STRENGTHEN, SMELT, ROLL, LOCK = 5, 6, 7, 8, 9, 11
 WEAPON = 1  # a part, which is the catalogue's "EquipType"
 SOUL, SPLINTER = 500005, 500008
 SOULS_OF_A_LEVEL = 6  # what a smelter gathers for each
 
-PROPERTIES = dict.fromkeys(["StrengthenLevel", "StrengthenFailed", "StarFailed", "FailedEncNum"], "dword")
+PROPERTIES = {**dict.fromkeys(["StrengthenLevel", "StrengthenFailed", "StarFailed", "FailedEncNum"], "dword"),
+              "LockedProps": "string"}  # the random properties that the player keeps, "5,7"
 ROLE = {"properties": {"SmeltColor": 0, "SmeltFighting": 0}}  # a smelter's level, and the souls that it has gathered
 
 # Each failure adds `rise` to the chance, and may throw the piece back to the level `fall`. The last three are what it takes.
@@ -226,15 +227,26 @@ def lock_price(session, lock):
     return "", ""
 
 
+def locked_of(one):
+    return [int(property) for property in one.get("LockedProps", "").split(",") if property]
+
+
+@answer(REQUEST, LOCK)
+def switch_lock(session, unique, property):
+    """Whether a worn piece's property stays when the others are rolled."""
+    for place, one in held(session, EQUIPMENT, UniqueID=unique):
+        locked, allowed = set(locked_of(one)) ^ {property}, int(ROLLS[kind_of(one)].get("MaxLockProp"))
+        if len(locked) <= allowed:
+            session.send(session.world.change_item(EQUIPMENT, place, {"LockedProps": ",".join(map(str, sorted(locked)))}))
+
+
 @answer(REQUEST, ROLL)
-def roll(session, unique, anew, *locked):
+def roll(session, unique, anew):
     """Rolls other values for a worn piece's random properties, or with `anew` other properties. The locked ones stay."""
     for place, one in held(session, EQUIPMENT, UniqueID=unique):
-        own, row = pairs(one.get("RandomProps")), ROLLS[kind_of(one)]
+        own, row, locked = pairs(one.get("RandomProps")), ROLLS[kind_of(one)], locked_of(one)
         if items.CATALOGUE[one["ConfigID"]].get("Random") == "1":
             return session.inform("Roll_Never")
-        if len(locked) > int(row.get("MaxLockProp")):
-            return session.inform("Roll_Locks", int(row.get("MaxLockProp")))
         [(material, amount)] = pairs(row.get("EntryMaterialID" if anew else "StrengthenMaterialID"))
         lock = LOCKS[len(locked)]
         items_of_lock, silver = lock_price(session, lock)
