@@ -43,7 +43,7 @@ class EquipDataItem : public CatalogueItem {
   READABLE uint8_t IsSell() const;
   READABLE uint8_t CantBaptize() const;
 
-  HIDDEN void ReadColumns(const TbXmlNode& element);  // in the order of the file
+  HIDDEN void FillFrom(const TbXmlNode& element);  // in the order of its columns
 };
 
 }  // namespace game

@@ -3,7 +3,9 @@
 #include "features/items/CostText.h"
 #include "features/items/ItemData.h"
 
-// How the rows of items and equipment are read, column by column, and the columns that ItemData keeps.
+// How the rows of items and equipment are read, and the columns that ItemData keeps. Their fields can't name
+// the columns, as those of other tables do: a dozen columns have no field, and while files have others before
+// the ID, exports need that field first.
 
 namespace game {
 
@@ -45,7 +47,7 @@ void CatalogueItem::StoreAuctionPrices() const {
   ItemData::sGuildAuctionBidMaxPrice->Add(ID, Column("GuildAuctionBidMaxPrice").As<int>());
 }
 
-void ItemDataItem::ReadColumns(const TbXmlNode& element) {
+void ItemDataItem::FillFrom(const TbXmlNode& element) {
   Column::Source source(element);
   COLUMN(ShowLimit);
   COLUMN(ID);
@@ -93,7 +95,7 @@ void ItemDataItem::ReadColumns(const TbXmlNode& element) {
   COLUMN(Way).OrNothing();
 }
 
-void EquipDataItem::ReadColumns(const TbXmlNode& element) {
+void EquipDataItem::FillFrom(const TbXmlNode& element) {
   Column::Source source(element);
   COLUMN(ShowLimit);
   COLUMN(ID);
@@ -143,7 +145,7 @@ static void AddRow(const Own<Row>& row, RowMap<int64_t, Row>& rows, std::vector<
 void ItemData::AddItemData(const TbXmlNode& node) {
   PATCHABLE(node);
   const Own<ItemDataItem> row = Make<ItemDataItem>();
-  row->ReadColumns(node);
+  row->FillFrom(node);
   // A channel's item takes the place of the earlier one there, too.
   if (ItemDataItem* earlier = mItemDic.Find(row->ID))
     std::erase_if(mAuctionItemList, [&](const Own<ItemDataItem>& listed) { return listed.Get() == earlier; });
@@ -153,7 +155,7 @@ void ItemData::AddItemData(const TbXmlNode& node) {
 void ItemData::AddEquipData(const TbXmlNode& node) {
   PATCHABLE(node);
   const Own<EquipDataItem> row = Make<EquipDataItem>();
-  row->ReadColumns(node);
+  row->FillFrom(node);
   AddRow(row, mEquipDic, mAuctionEquipList);
 }
 

@@ -51,7 +51,7 @@ class ItemDataItem : public CatalogueItem {
   READABLE std::string EffectValue1() const;
   READABLE std::string EffectValue2() const;
 
-  HIDDEN void ReadColumns(const TbXmlNode& element);  // in the order of the file
+  HIDDEN void FillFrom(const TbXmlNode& element);  // in the order of its columns
 };
 
 }  // namespace game

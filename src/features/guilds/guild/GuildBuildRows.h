@@ -20,14 +20,14 @@ class GuildBuildBaseData : public Object {
 
   static Own<GuildBuildBaseData> CeateData(int type);  // an empty one of the kind for that building type
   HIDDEN static Own<GuildBuildBaseData> MakeRow();
-  HIDDEN virtual void ReadColumns() { *this = GuildBuildBaseData(); }
+  HIDDEN virtual void ReadAnew() { *this = GuildBuildBaseData(); }  // with the columns of its kind
 };
 
 class GuildBuildType0Data : public GuildBuildBaseData {
  public:
   int Maintenance = Column("maintenance");
 
-  HIDDEN void ReadColumns() override { *this = GuildBuildType0Data(); }
+  HIDDEN void ReadAnew() override { *this = GuildBuildType0Data(); }
 };
 
 class GuildBuildType1Data : public GuildBuildBaseData {
@@ -37,21 +37,21 @@ class GuildBuildType1Data : public GuildBuildBaseData {
   int COLUMN(Elder);
   int COLUMN(EliteMember);
 
-  HIDDEN void ReadColumns() override { *this = GuildBuildType1Data(); }
+  HIDDEN void ReadAnew() override { *this = GuildBuildType1Data(); }
 };
 
 class GuildBuildType2Data : public GuildBuildBaseData {
  public:
   int COLUMN(Discount);
 
-  HIDDEN void ReadColumns() override { *this = GuildBuildType2Data(); }
+  HIDDEN void ReadAnew() override { *this = GuildBuildType2Data(); }
 };
 
 class GuildBuildType3Data : public GuildBuildBaseData {
  public:
   int COLUMN(MaxMoney);
 
-  HIDDEN void ReadColumns() override { *this = GuildBuildType3Data(); }
+  HIDDEN void ReadAnew() override { *this = GuildBuildType3Data(); }
 };
 
 // A building type, by level.

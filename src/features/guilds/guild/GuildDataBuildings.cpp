@@ -33,7 +33,7 @@ Own<GuildBuildBaseData> GuildBuildBaseData::CeateData(int type) {
 // What scripts have replaced CeateData with may have made the row, so it is read afterwards.
 Own<GuildBuildBaseData> GuildBuildBaseData::MakeRow() {
   Own<GuildBuildBaseData> row = CeateData(Column("Type"));
-  row->ReadColumns();
+  row->ReadAnew();
   return row;
 }
 

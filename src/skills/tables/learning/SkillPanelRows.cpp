@@ -41,7 +41,7 @@ std::vector<int64_t> SkillRoleLibraryItem::SkillGroup3() const {
   return ReadDelimited<std::vector<int64_t>>(SkillGroupStr3, ",");
 }
 
-std::vector<Own<SkillDescParameter>> SkillDescParameter::ReadColumns() {
+std::vector<Own<SkillDescParameter>> SkillDescParameter::ReadAll() {
   std::vector<Own<SkillDescParameter>> parameters;
   for (int number = 1;; ++number) {
     std::string value = Column::Named(fmt::format("Parameter{}", number));

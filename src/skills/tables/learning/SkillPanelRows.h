@@ -66,13 +66,13 @@ class SkillDescParameter : public Object {
  public:
   float Param = 0, LevelParam = 0;
 
-  HIDDEN static std::vector<Own<SkillDescParameter>> ReadColumns();
+  HIDDEN static std::vector<Own<SkillDescParameter>> ReadAll();
 };
 
 class SkillLevelDataItem : public Object {
  public:
   int64_t SkillId = Column("ID");
-  std::vector<Own<SkillDescParameter>> Params = SkillDescParameter::ReadColumns();
+  std::vector<Own<SkillDescParameter>> Params = SkillDescParameter::ReadAll();
   std::vector<std::string> Formulas = SplitFormulas(Column("Formula"));
 
   HIDDEN static std::vector<std::string> SplitFormulas(const std::string& text);
@@ -147,7 +147,7 @@ class SkillPartnerEnchanceInfo : public Object {
   int64_t COLUMN(Close).As<int>();
   Nullable<std::string> COLUMN(NewSkillName), COLUMN(NewSkillIcon), COLUMN(NewSkillInfo), COLUMN(IconPath);
   Nullable<std::string> COLUMN(NewSkillVideoImage), COLUMN(NewSkillVideoPath);
-  std::vector<Own<SkillDescParameter>> Params = SkillDescParameter::ReadColumns();
+  std::vector<Own<SkillDescParameter>> Params = SkillDescParameter::ReadAll();
   Nullable<std::string> FormulasStr = Column("Formula");
 
   READABLE std::vector<std::string> Formulas() const;
