@@ -138,6 +138,12 @@ class Server:
         else:
             one["properties"].update(properties)
 
+    def remove(self, objects, id):
+        """From the scene that has these objects, whoever is there by now."""
+        if id in objects:
+            session = next((one for one in self.sessions if one.entered and one.world.objects is objects), None)
+            session.send_to_all(session.world.remove_object(id)) if session else objects.pop(id)
+
     async def listen(self, port):
         self.game = await asyncio.start_server(self.game_client, HOST, port, reuse_port=True)
         self.game_port = self.game.sockets[0].getsockname()[1]

@@ -105,15 +105,15 @@ class World:
 
     def put_role(self, scene_id, position=None):
         self.objects.pop(self.role_id, None)
-        self.role["position"] = position or self.free_arrival(scene_id)
+        self.role["position"] = position or self.free_place(scene_id, self.scenes[scene_id]["arrival"])
         self.scene_id = scene_id
         self.objects[self.role_id] = self.role
 
-    def free_arrival(self, scene_id):
+    def free_place(self, scene_id, place):
         """Beside other players who stand there."""
-        x, y, z = self.scenes[scene_id]["arrival"]
+        x, y, z = place
         taken = [one["position"] for one in self.scenes[scene_id]["objects"].values() if "RGuid" in one["properties"]]
-        while any(math.dist((x, z), place[::2]) < ROOM_OF_A_PLAYER for place in taken):
+        while any(math.dist((x, z), other[::2]) < ROOM_OF_A_PLAYER for other in taken):
             x += ROOM_OF_A_PLAYER
         return [x, y, z]
 

@@ -28,6 +28,13 @@ local function offer()
   if Things.carrier and not Things.carrier:IsNull() then return 'Thing_Board', CARRIER, { BOARD, Things.carrier.Ident } end
 end
 
+-- Whether the role still sat.
+function Things.stand_up()
+  local sits = UnitObjectManager.Instance.mRoleObject.mSitDownState
+  if sits then GameCommand.SendCustom(WORLD, { STAND_UP }) end
+  return sits
+end
+
 local shown
 
 function Things.refresh()

@@ -1,6 +1,6 @@
 -- What the role can do outside fights, alone or with whoever stands next to it.
 
-local Items, Ui = require 'Items', require 'Ui'
+local Items, Things, Ui = require 'Items', require 'Things', require 'Ui'
 
 local END = 'EndSocialAction'
 
@@ -18,6 +18,7 @@ local function set_on_hands(on) ClientEventManager.Instance:DispatchEvent('SendH
 
 -- The role walks a few steps on its hands, and can't be steered until it is on its feet again.
 local function walk_on_hands()
+  if Things.stand_up() then return TimerManager.Instance:AddOnceTimer('WalkOnHands', 1, walk_on_hands) end
   set_on_hands(true)
   body():ToHandstand()
   TimerManager.Instance:AddOnceTimer('WalkOnHands', 1, function()

@@ -36,7 +36,7 @@ TEST_F(EventPanelsTest, ABellBattleIsPlayedAndItsMarkersSurviveAReconnect) {
   Open("LingdangPanel");
   TapWhenFree("LingdangPanel/Entry/Window/SignUp");
   ASSERT_TRUE(Await("TeamPVPReadyPanel"));
-  EXPECT_EQ(TextAt("TeamPVPReadyPanel/Window/Camp2"), "Rin, level 12");
+  EXPECT_EQ(TextAt("TeamPVPReadyPanel/Window/Theirs"), "Rin, level 12");
   TapWhenFree("TeamPVPReadyPanel/Window/Ready");
   Play(6);
   EXPECT_EQ(ShownMarkers(), 2) << "the third bell is in view";

@@ -53,14 +53,16 @@ def sign_up(session):
 
 
 def camp_of(session):
-    """A newcomer joins the smaller one. Rin only stands in for a second player."""
-    members = battle["members"]
+    """Whoever follows the leader joins his, any other newcomer the smaller one. Rin only stands in for an opponent."""
+    members, own = battle["members"], session.role["properties"]
+    leader = members.get(own.get("TeamFollowRGUID"))
     if session.rguid not in members:
-        if len(members) > 1:
+        if len(members) > 1 and not leader:
             members.pop(RIN, None)
         camps = [one["camp"] for one in members.values()]
-        own = session.role["properties"]
         members[session.rguid] = {"name": own["Name"], "level": own["Level"], "score": 0, "camp": min(1, 2, key=camps.count)}
+    if leader:
+        members[session.rguid]["camp"] = leader["camp"]
     return members[session.rguid]["camp"]
 
 
@@ -70,7 +72,7 @@ def take_sides(session):
     if session.world.scene_id == FIELD:
         own.update(SFCamp=camp_of(session), ForceState=BY_CAMPS)
         if session.arrival != BACK:
-            session.role["position"] = [STARTS[own["SFCamp"]], 0, 0]
+            session.role["position"] = session.world.free_place(FIELD, [STARTS[own["SFCamp"]], 0, 0])
             session.role["records"][BELL_SKILLS] = [[0, 0] for _ in range(1 + len(PLACES))]
     elif own.get("SFCamp"):
         own.update(SFCamp=0, ForceState=0)
@@ -87,12 +89,32 @@ def show_battle(session):
               for value in (("int64", guid), one["name"], one["score"], one["camp"], 1, 1, one["level"], 0, 0, 0)]
     for one in players_in(session, FIELD):
         one.send_custom(BELLS, MEMBERS, len(members), *values)
+    tell_times(session)
+
+
+def tell_times(session):
     session.send_custom(BELLS, TIMES, ("int64", battle["ends at"]), ("int64", battle["ready at"]))
 
 
+def has_begun():
+    return clock.now() >= battle["ready at"]
+
+
 @answer(BELLS_READY)
-def get_ready(_session, _flag):
-    battle["ready at"] = 0
+def get_ready(session, _flag):
+    if session.world.scene_id == FIELD:
+        battle["members"][session.rguid]["ready"] = True
+        begin_battle(session)
+
+
+@on("tick")
+def begin_battle(session):
+    """As soon as all are ready, and in the end without those who never say so."""
+    players = players_in(session, FIELD)
+    if session in players and not has_begun() and all(battle["members"][one.rguid].get("ready") for one in players):
+        battle["ready at"] = 0
+        for one in players:
+            tell_times(one)
 
 
 def hand_out(session, row, skill, uses):
@@ -109,7 +131,7 @@ def use_up(session, skill):
 
 @answer(BELLS, AT_BELL)
 def ring(session, bell):
-    if tuple(bell) in session.world.objects:  # the client says so for as long as the role stands there
+    if has_begun() and tuple(bell) in session.world.objects:  # the client says so for as long as the role stands there
         own = battle["members"][session.rguid]
         own.update(score=own["score"] + 1, rang=True)
         hand_out(session, 1 + (own["score"] - 1) % len(PLACES), SKILLS[(own["score"] - 1) % len(PLACES)], USES)

@@ -94,11 +94,7 @@ def follow(session):
 
 
 def leave(session, id):
-    objects = out.pop(id, {})
-    for one in session.server.sessions:
-        if one.entered and one.world.objects is objects:
-            return one.send_to_all(one.world.remove_object(id))
-    objects.pop(id, None)
+    session.server.remove(out.pop(id, {}), id)
 
 
 @on("entered")

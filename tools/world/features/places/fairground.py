@@ -65,6 +65,7 @@ def own(session, name):
 
 
 @on("leaving")
+@on("gesture")
 def leave_seat(session):
     if own(session, "SitDownObject") in session.world.objects:
         stand_up(session)
@@ -178,6 +179,19 @@ def beside(place, way):
     return [x + math.sin(way) * STEP, y, z + math.cos(way) * STEP]
 
 
+def inwards(place):
+    """A step to the scene's middle, as a wall may be on the other side."""
+    return beside(place, math.atan2(-place[0], -place[2]))
+
+
+@on("entering")
+def step_aside(session):
+    """Who lost the connection on a cart or a cannon comes back beside it, not within."""
+    place = session.role["position"]
+    if any(one["position"] == place for one in session.world.objects.values() if one is not session.role):
+        session.role["position"] = inwards(place)
+
+
 def set_down(session, thing, place):
     """The client takes what was lifted out of sight."""
     if movement.linked_to(session, thing) == session.world.role_id:  # or the role has gone elsewhere, and left it
@@ -253,14 +267,14 @@ def set_works(server, works, operated, state):
 def board(session, carrier):
     if not movement.linked_to(session, carrier):
         movement.link(session, carrier, session.role["id"])
+        session.role["position"] = session.world.objects[tuple(carrier)]["position"]
 
 
 @answer(CARRIER, GET_OFF)
 def get_off(session, carrier):
-    """To the side of the scene's middle, as a wall may be on the other."""
     session.world.objects[tuple(carrier)]["position"] = place = session.role["position"]
     movement.unlink(session, carrier)
-    movement.locate(session, session.role["id"], beside(place, math.atan2(-place[0], -place[2])), session.role.get("orient", 0))
+    movement.locate(session, session.role["id"], inwards(place), session.role.get("orient", 0))
 
 
 @answer(TRAPPED)

@@ -7,6 +7,7 @@ from feature import answer, on
 from features import skills
 from features.dungeons import players_in
 from features.places.fairground import FAIRGROUND, NOBODY, WORLD, own
+from session import BACK
 from tables import table
 
 SEAL, CHARGE = 6, 9  # of WORLD
@@ -36,7 +37,7 @@ def take_sides(session):
     at_war = session.world.scene_id == FAIRGROUND
     session.change_for_all(session.role["id"], WorldWarCamp=OURS * at_war, WorldWarSquadType=HEALERS * at_war,
                            WorldWarSealTarget=NOBODY, WorldWarChargeTarget=NOBODY)
-    if players_in(session, FAIRGROUND) == [session]:
+    if players_in(session, FAIRGROUND) == [session] and session.arrival != BACK:
         begin_anew(session)
 
 

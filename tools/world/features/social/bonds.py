@@ -104,13 +104,15 @@ def leave(session):
 
 @answer(BOND, DIVORCE)
 def divorce(session):
-    couple = records.rows(session, COUPLE)
-    rules = WEDDINGS[couple[0][2]] if couple else {}
-    if couple and store.charge(session, money=f"{rules.get('ForceDivorceMoneyType')}:{rules.get('ForceDivorceMoneyNum')}"):
-        spouse = client_of(session, couple[0][0])
+    if not records.rows(session, COUPLE):
+        return
+    rguid, _, kind = records.rows(session, COUPLE)[0]
+    rules, spouse = WEDDINGS[kind], client_of(session, rguid)
+    if store.charge(session, money=f"{rules.get('ForceDivorceMoneyType')}:{rules.get('ForceDivorceMoneyNum')}"):
         for one in (session, spouse) if spouse and records.has(spouse, COUPLE, session.rguid) else (session,):
             records.clear(one, COUPLE)
             one.inform("Bond_Divorced")
+        session.server.remove(session.server.world.scenes[GARDEN]["objects"], (rguid, 1))  # who has no client waits there
 
 
 @answer(BOND, FIREWORKS)
