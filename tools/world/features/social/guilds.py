@@ -2,6 +2,7 @@
 
 Donations and tasks earn contribution, which pays for training.
 Who may build and answer applicants the client knows, so the server doesn't ask."""
+import itertools
 import math
 
 import records
@@ -58,6 +59,7 @@ def building(kind, level):
 
 guilds = {31: Guild(31, "Fox Lantern", MIKA, (3, 3, 1, 1, 1), 1, 5400, activity=60, notice="Check in every day. We hunt at dusk!"),
           32: Guild(32, "White Crane", REN, (2, 1, 1, 1, 1), 2, 3000, entry_level=30, activity=50)}
+new_guilds = itertools.count(max(guilds) + 1)  # none has the id of one that is no more
 guilds[31].applicants = [one for one in OTHERS if not one["GuildName"]][:2]
 guilds[31].note("Joined", TARO)
 
@@ -157,11 +159,11 @@ def tell_log(session, guild):
 
 @member_request(FIGURES)
 def tell_figures(session, guild):
-    """The level that the role has trained to, and the members."""
+    """The level that the role has trained to, and the members, the leader first."""
     earned = {world.role["properties"]["RGuid"]: store.owned(world, store.CONTRIBUTION)
               for world in session.server.worlds.values() if world.role}
     figures = [trained.get(session.rguid, 0)]
-    for one in members_of(session, guild):
+    for one in sorted(members_of(session, guild), key=lambda one: one is not guild.leader):
         figures += [("int64", one["RGuid"]), one["Name"], one["Level"], guild.position_of(one), earned.get(one["RGuid"], one["Level"] * 5)]
     session.send_custom(GUILD, FIGURES, *figures)
 
@@ -234,9 +236,10 @@ def join(session, id):
 
 def is_free(session, name):
     """Whether no other guild has this name. If one has, the player is told."""
-    taken = is_taken(name, (one.name for one in guilds.values() if one is not guild_of(session)))
+    others = [one.name for one in guilds.values() if one is not guild_of(session)]
+    taken = next((other for other in others if is_taken(name, [other])), None)
     if taken:
-        session.inform("Guild_NameTaken", name)
+        session.inform("Guild_NameTaken", taken)
     return not taken
 
 
@@ -244,7 +247,7 @@ def is_free(session, name):
 def found(session, name):
     cost = table("guild_setting")[1]
     if is_free(session, name) and may_enter(session) and store.charge(session, money=f"{cost.get('CostType')}:{cost.get('CostNum')}"):
-        id = max(guilds) + 1
+        id = next(new_guilds)
         guilds[id] = Guild(id, name, session.role["properties"], (1, 1, 1, 1, 1))
         enter(session, guilds[id], LEADER)
 
