@@ -18,28 +18,32 @@ void BaseAsyncSocket::SendCallback(const std::string& error) {
 
 void BaseAsyncSocket::ReceiveCallback(std::span<const uint8_t> received) {
   PATCHABLE(this, received);
-  auto take = [&](std::string& target, size_t most) {
-    size_t count = std::min(most, received.size());
-    target.append(reinterpret_cast<const char*>(received.data()), count);
-    received = received.subspan(count);
-    return int(count);
+  auto take = [&](int most) {
+    std::span<const uint8_t> bytes = received.first(std::min(received.size(), size_t(std::max(most, 0))));
+    received = received.subspan(bytes.size());
+    return std::string_view(reinterpret_cast<const char*>(bytes.data()), bytes.size());
   };
   while (!received.empty()) {
     if (!isPackageSplit) {
-      take(mLength, 4 - mLength.size());
+      mLength += take(4 - int(mLength.size()));
       if (mLength.size() < 4) return;
       packagelen = 0;
       for (int i = 0; i < 4; ++i) packagelen |= int(uint8_t(mLength[i])) << 8 * i;
       if (packagelen < 0 || packagelen > kLongestFrame)
         throw Error("the script channel announced a text of {} bytes", packagelen);
-      unreceiveLen = packagelen;
       mLength.clear();
+      dataArr = emptyArr;
+      byteIndex = 0;
+      unreceiveLen = packagelen;
       isPackageSplit = true;
     }
-    unreceiveLen -= take(dataArr, unreceiveLen);
+    std::string_view part = take(unreceiveLen);
+    dataArr.replace(byteIndex, part.size(), part);
+    byteIndex += int(part.size());
+    unreceiveLen -= int(part.size());
     if (unreceiveLen > 0) return;
     isPackageSplit = false;
-    AddResponse(std::exchange(dataArr, {}));
+    AddResponse(dataArr.substr(0, packagelen));
   }
 }
 
@@ -54,16 +58,6 @@ std::optional<std::string> BaseAsyncSocket::PopResponse() {
 void BaseAsyncSocket::AddResponse(const std::string& response) {
   PATCHABLE(this, response);
   responses.push_back(response);
-}
-
-int BaseAsyncSocket::byteIndex() const {
-  PATCHABLE(this);
-  return int(dataArr.size());
-}
-
-std::string BaseAsyncSocket::emptyArr() const {
-  PATCHABLE(this);
-  return std::string(kLongestFrame, '\0');
 }
 
 }  // namespace game

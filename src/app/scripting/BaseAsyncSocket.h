@@ -30,12 +30,12 @@ class BaseAsyncSocket : public Object {
 
  private:
   std::string mLength;  // the bytes of a length so far
-  std::string dataArr;  // the frame so far
-  READABLE int byteIndex() const;
-  READABLE std::string emptyArr() const;  // the longest frame, all zeros
-  int packagelen = 0;                     // the whole frame's
-  int unreceiveLen = 0;                   // what it still lacks
-  bool isPackageSplit = false;            // a frame has begun
+  const std::string emptyArr = std::string(kLongestFrame, '\0');
+  std::string dataArr = emptyArr;  // the frame so far, and zeros behind it
+  int byteIndex = 0;               // where its next bytes go
+  int packagelen = 0;              // the whole frame's
+  int unreceiveLen = 0;            // what it still lacks
+  bool isPackageSplit = false;     // a frame has begun
 };
 
 }  // namespace game
