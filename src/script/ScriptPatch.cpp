@@ -53,10 +53,8 @@ void ScriptPatch::PushArgument(lua_State* state, const ValueType& type, PatchArg
 }
 
 Value ScriptPatch::Run(const PatchArgument* arguments) {
-  Value result;
-  auto call = [&] { result = CallFunction(arguments); };
-  runScript(std::ref(call));
-  return result;
+  auto call = [&] { return CallFunction(arguments); };
+  return runScript(std::ref(call));
 }
 
 Value ScriptPatch::CallFunction(const PatchArgument* arguments) {

@@ -11,8 +11,8 @@ namespace script {
 // Runs a call of a script's function that the client has come upon, a patch or a callback: also the handing
 // over of its arguments, in which Lua may run finalisers. The client can take its place, to keep what it is
 // itself at work on out of the script's reach.
-inline constinit void (*runScript)(const std::function<void()>& call) =
-    [](const std::function<void()>& call) { call(); };
+inline constinit engine::Value (*runScript)(const std::function<engine::Value()>& call) =
+    [](const std::function<engine::Value()>& call) { return call(); };
 
 // A script's function in place of a client's operation.
 class ScriptPatch : public Patch {

@@ -1,5 +1,7 @@
 #include <benchmark/benchmark.h>
 
+#include "app/scripting/LuaManager.h"
+#include "app/tools/GameTools.h"
 #include "features/items/ItemData.h"
 #include "net/values/VarList.h"
 #include "script/Environment.h"
@@ -26,6 +28,15 @@ void OperationWithUnusedPatchSlot(benchmark::State& state) {
 }
 BENCHMARK(OperationWithoutPatchSlot);
 BENCHMARK(OperationWithUnusedPatchSlot);
+
+void PatchedOperation(benchmark::State& state) {
+  Own<LuaManager> manager = Make<LuaManager>();
+  manager->OnCreated();
+  script::Environment& scripts = *manager->Lua();
+  scripts.Run("Patch.Set(GameTools, 'LuaAnd', function(a, b) return a end)", "patch");
+  for (auto _ : state) benchmark::DoNotOptimize(GameTools::LuaAnd(1, 2));
+}
+BENCHMARK(PatchedOperation);
 
 // What one would write by hand to offer one operation of one class.
 int GetIntByHand(lua_State* state) {

@@ -11,9 +11,9 @@
 namespace game {
 
 // Scripts run while a row is read, as patches do, and the rows that come of it are none of its element's.
-static void RunOutsideTables(const std::function<void()>& call) {
+static Value RunOutsideTables(const std::function<Value()>& call) {
   Column::Source none;
-  call();
+  return call();
 }
 
 void LuaManager::OnCreated() {
