@@ -32,7 +32,8 @@ events:AddEventListener('SceneLoaded', function() light(is_on()) end)
 local FIGHT_ON, SECONDS_TO_SET_UP = 'FightOn', 1
 local fought = false
 events:AddEventListener('EntryScene', function()
-  fought = role() and is_on() or TimerManager.Instance:HasTimer(FIGHT_ON)
+  local travels = role() and role().IsTransfer  -- which would end the fight
+  fought = not travels and (is_on() or TimerManager.Instance:HasTimer(FIGHT_ON))
   TimerManager.Instance:RemoveTimer(FIGHT_ON, true)
 end)
 events:AddEventListener('Reconnect', function()

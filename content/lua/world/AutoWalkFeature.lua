@@ -9,7 +9,7 @@ local events, requests = ClientEventManager.Instance, FindPathManager.Instance
 local walking  -- the request that the role is on its way for
 local waiting  -- one whose target is in another scene
 local ended    -- the one that the last entry of a scene has ended
-local interrupted  -- the quest that a lost connection has taken from the role's hands
+local interrupted  -- the one that a lost connection has ended
 
 local function role() return UnitObjectManager.Instance.mRoleObject end
 
@@ -79,18 +79,27 @@ events:AddEventListener('EventSetLuaFindPathData', function() waiting = requests
 events:AddEventListener('CancelAutoPath', give_up)  -- the player strikes or casts
 for _, event in ipairs { 'LuaStopAutoMove', 'CancelAutoPath', 'BreakAutoPath' } do events:AddEventListener(event, stop) end
 
-events:AddEventListener('EntryScene', function() ended = finish() end)
-events:AddEventListener('Reconnect', function()
-  if not ended then return end  -- one that was to go on already still is, if the connection drops twice
-  if not ended.data then waiting = ended end
-  interrupted = ended.type == FindPathType.FindPathType_Quest and ended.data
+-- After a lost connection the units and quests are others, so what was for one of these begins anew, or not at all.
+local function go_on(request)
+  if request.type == FindPathType.FindPathType_Quest then
+    local id = request.data.taskId
+    local quest = QuestData.GetOneServerData(id) or QuestData.GetOneCanAcceptByID(id)
+    if quest then QuestManager.Instance:ExcutTask(quest) end
+  elseif type(request.data) ~= 'userdata' then
+    walk(request)
+  end
+end
+
+events:AddEventListener('EntryScene', function()
+  local sets_out = role() and role().IsTransfer  -- to another scene
+  ended = finish() or sets_out and waiting
 end)
+events:AddEventListener('Reconnect', function() interrupted = ended or interrupted end)  -- it may drop twice in a row
 events:AddEventListener('SceneLoaded', function()
   if waiting and is_here(waiting) and role() then walk(waiting) end
-  local id = interrupted and interrupted.taskId  -- a lost connection has replaced the units and quests
+  local request = interrupted
   interrupted = nil
-  local quest = id and (QuestData.GetOneServerData(id) or QuestData.GetOneCanAcceptByID(id))
-  if quest then QuestManager.Instance:ExcutTask(quest) end
+  if request then go_on(request) end
 end)
 
 -- The camera doesn't celebrate the arrival of a role that only passes through.
