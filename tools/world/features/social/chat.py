@@ -57,7 +57,10 @@ def find_player(session, key, value):
 
 
 def is_away(session, player):
-    """Whether he isn't playing, which the role is told."""
+    """Whether he isn't playing, or has been deleted, which the role is told."""
+    if not player:
+        session.inform("Player_Gone")
+        return True
     away = any(player is one for one in with_clients(session)) and all(player is not other.role["properties"] for other in playing(session))
     if away:
         session.inform("Player_Away", player["Name"])
@@ -104,7 +107,7 @@ def hears(other, session, channel, receiver):
 @answer(CHAT)
 def say(session, channel, receiver_id, content, *parameters):
     sender, receiver = session.role["properties"], find_player(session, "RGuid", receiver_id)
-    if channel == PRIVATE and (not receiver or is_away(session, receiver)):
+    if channel == PRIVATE and is_away(session, receiver):
         return
     if not pay_for(session, channel):
         return
@@ -183,10 +186,12 @@ def partners_of(session, player):
 def describe(session, what, who, slot=0, *_):
     """A player, by id or by name: one of his pieces, or else his page, which may tell of his partners."""
     player = find_player(session, "Name" if isinstance(who, str) else "RGuid", who)
-    if player and what == PIECE:
+    if not player:
+        session.inform("Player_Gone")
+    elif what == PIECE:
         if piece := pieces_of(session, player).get(slot):
             session.send_custom(PLAYER_INFO, PIECE, ("int64", piece["ConfigID"]))
-    elif player:
+    else:
         partners = partners_of(session, player) if what == HIS_PARTNERS else []
         session.send_custom(PLAYER_INFO, what, ("int64", player["RGuid"]), player["Name"], player["Level"], player["Job"], player["Sex"],
                             player.get("GuildName", ""), *(("int64", partner) for partner in partners))
