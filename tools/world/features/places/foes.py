@@ -10,11 +10,23 @@ LIES_SECONDS, AWAY_SECONDS = 5, 10
 FOR_THE_WAR = "WorldWar"  # what a camp has beaten stays, to be sealed
 
 
+def is_cleared_away(foe):
+    own = foe["properties"]
+    return own.get("Type") == NPC and not own.get("Script", "").startswith(FOR_THE_WAR)
+
+
 @on("killed")
 def bury(session, id):
-    own = session.world.objects[id]["properties"]
-    if own.get("Type") == NPC and not own.get("Script", "").startswith(FOR_THE_WAR):
+    if is_cleared_away(session.world.objects[id]):
         asyncio.get_running_loop().call_later(LIES_SECONDS, clear_away, session.server, session.world.scene_id, id)
+
+
+@on("entered")
+def bury_the_dead(session):
+    """Only who has seen them fall sees them lie: to others, as after a lost connection, they would seem to stand."""
+    for id, one in list(session.world.objects.items()):
+        if is_cleared_away(one):
+            clear_away(session.server, session.world.scene_id, id)
 
 
 def clear_away(server, scene, id):
