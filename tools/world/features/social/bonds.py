@@ -9,7 +9,7 @@ from feature import answer, on
 from features import character, clock, items, quests, store, units
 from features.places.fairground import bring_back
 from features.social import actions
-from features.social.chat import find_player, is_away
+from features.social.chat import belongings, find_player, is_away
 from features.social.teams import client_of, decline
 from features.units import A_PLAYER, npc
 from tables import rows, table
@@ -107,12 +107,25 @@ def divorce(session):
     if not records.rows(session, COUPLE):
         return
     rguid, _, kind = records.rows(session, COUPLE)[0]
-    rules, spouse = WEDDINGS[kind], client_of(session, rguid)
+    rules = WEDDINGS[kind]
     if store.charge(session, money=f"{rules.get('ForceDivorceMoneyType')}:{rules.get('ForceDivorceMoneyNum')}"):
-        for one in (session, spouse) if spouse and records.has(spouse, COUPLE, session.rguid) else (session,):
-            records.clear(one, COUPLE)
-            one.inform("Bond_Divorced")
+        leave_spouse(session)
+        be_single(session, rguid)
         session.server.remove(session.server.world.scenes[GARDEN]["objects"], (rguid, 1))  # who has no client waits there
+
+
+@on("deleted")
+def leave_spouse(session):
+    """Who is away hears of it when he plays again."""
+    for rguid, *_ in records.rows(session, COUPLE):
+        if spouse := belongings(session, find_player(session, "RGuid", rguid)):
+            session.server.reach(spouse.world, be_single, session.rguid)
+
+
+def be_single(session, former_spouse):
+    if records.has(session, COUPLE, former_spouse):
+        records.clear(session, COUPLE)
+        session.inform("Bond_Divorced")
 
 
 @answer(BOND, FIREWORKS)
