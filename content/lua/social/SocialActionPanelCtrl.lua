@@ -49,7 +49,7 @@ local function refresh()
   Ui.rows(self, 'Window/Action', gestures(), function(row, gesture)
     Ui.text(self, row .. '/Name', Ui.say(gesture.name))
     Ui.click(self, row .. '/Play', function()
-      gesture.play()
+      if UnitObjectManager.Instance.mRoleObject.isCarryState then Ui.tip('Thing_HandsFull') else gesture.play() end
       Ui.close(self.ViewName)
     end)
     Ui.show(self, row .. '/Stop', gesture.stop)

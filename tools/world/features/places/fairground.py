@@ -35,6 +35,8 @@ SPECIAL = {  # by "Script"
     "NinjaArenaNpc": {"NpcName": "Rival"}, "TowerRobotNpc": {"NpcName": "2616", "Will": 100, "MaxWill": 100},
     "LeiTaiFlagNpc": {"OwnerName": "Kaito", "ContinuousWinCount": 3},
 }
+MEDICINE, GIFT_BOX = 500001, 500003
+GIFTS = {"FoodNpc": MEDICINE, "GroupPKGatherNpc": MEDICINE, "NewyearCjNpc": GIFT_BOX}
 PEACEFUL = {"FunctionNpc", "GatherNpc", "PatrolNpc", "MapNpc", "CondottiereNpc", "GuideNpc", "ConvoyNpc"}
 STROLLERS = {"TrajactoryNpc", "PatrolNpc", "ConvoyNpc"}
 
@@ -49,7 +51,8 @@ def stalls():
     yield from (units.npc(config, place) for config, place in
                 [(2101, [-6, 0, -17]), (2102, [6, 0, -17]), (2103, [-12, 0, -17])])
     for number, config in enumerate(id for id in units.NPCS if id in STALLS):
-        yield units.npc(config, [number % 7 * 8 - 24, 0, number // 7 * 6 - 12])
+        stall = units.npc(config, [number % 7 * 8 - 24, 0, number // 7 * 6 - 12])
+        yield {**stall, "holds": GIFTS.get(stall["properties"]["Script"])}
 
 
 PROPERTIES = {**dict.fromkeys(HOLDS, "object"), "ControlNumNow": "byte", "NeedControlNum": "byte", "TriggerObjID": "dword",
@@ -188,7 +191,8 @@ def inwards(place):
 def step_aside(session):
     """Who lost the connection on a cart or a cannon comes back beside it, not within."""
     place = session.role["position"]
-    if any(one["position"] == place for one in session.world.objects.values() if one is not session.role):
+    things = [id for id, one in session.world.objects.items() if one is not session.role and one["position"] == place]
+    if things and things != [own(session, "CarryObject")]:
         session.role["position"] = inwards(place)
 
 
