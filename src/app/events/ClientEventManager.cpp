@@ -11,7 +11,7 @@ void ClientEventManager::OnCreated() {
 void ClientEventManager::AddEventListener(const std::string& msg, const ObjectDelegate& listener) {
   PATCHABLE(this, msg, listener);
   std::shared_ptr<Listeners>& listeners = mListeners[msg];
-  if (!listeners) listeners = std::make_shared<Listeners>();
+  if (!listeners) listeners = std::make_shared<Listeners>(&mMemory);
   listeners->push_back(listener);
 }
 
@@ -24,13 +24,25 @@ void ClientEventManager::RemoveEventListener(const std::string& msg, const Objec
   if (entry != listeners.end()) listeners.erase(entry);
 }
 
+void ClientEventManager::Leave(const std::string& msg, const ObjectDelegate& listener) {
+  ClientEventManager* self = Instance.Get();
+  if (!self) return;
+  for (Dispatch* dispatch = self->mDispatch; dispatch; dispatch = dispatch->outer) {
+    if (dispatch->msg != msg) continue;
+    const Listeners& listeners = *dispatch->listeners;
+    const auto told = listeners.begin() + std::min(dispatch->next, listeners.size());
+    if (std::find(listeners.begin(), told, listener) != told) --dispatch->next;
+  }
+  self->RemoveEventListener(msg, listener);
+}
+
 void ClientEventManager::DispatchEvent(const std::string& msg, const Value& e) {
   PATCHABLE(this, msg, e);
   auto found = mListeners.find(msg);
   if (found == mListeners.end()) return;
-  std::shared_ptr<Listeners> listeners = found->second;
+  Dispatch dispatch(mDispatch, msg, found->second);
   // A listener may add to the list and take from it; what it adds is called too.
-  for (size_t i = 0; i < listeners->size(); ++i) (*listeners)[i](e);
+  while (dispatch.next < dispatch.listeners->size()) (*dispatch.listeners)[dispatch.next++](e);
 }
 
 void ClientEventManager::Destroy() {

@@ -1,8 +1,5 @@
 #include "skills/effects/EffectManager.h"
 
-#include "app/events/Callbacks.h"
-#include "app/events/ClientEventDefine.h"
-#include "app/events/ClientEventManager.h"
 #include "app/log/LogManager.h"
 #include "app/settings/GlobalData.h"
 #include "engine/core/Lists.h"
@@ -270,42 +267,6 @@ void EffectManager::PoolIBuff(IBuff* buff) {
   if (!ending) return;
   EndOnce(*ending);
   KeepIdle(mBuffDics, ending);
-}
-
-uint64_t EffectManager::ListenForCancel(const ObjectDelegate& listener) {
-  static uint64_t last = 0;
-  EffectManager* self = Instance.Get();
-  if (!self) return 0;
-  std::vector<CancelListener>& listeners = self->mCancelListeners;
-  if (listeners.size() == self->mCancelListenersGone && self->mCancelsBeingTold == 0) {
-    // The bus may have been emptied since.
-    ObjectDelegate relay(self, &EffectManager::TellOfCancel);
-    ClientEventManager::Instance->RemoveEventListener(ClientEventDefine::Skill_Cancel, relay);
-    ClientEventManager::Instance->AddEventListener(ClientEventDefine::Skill_Cancel, relay);
-  }
-  listeners.push_back({++last, listener});
-  return last;
-}
-
-void EffectManager::LeaveCancel(uint64_t number) {
-  EffectManager* self = Instance.Get();
-  if (!self || number == 0) return;
-  std::vector<CancelListener>& listeners = self->mCancelListeners;
-  auto leaving = std::ranges::lower_bound(listeners, number, {}, &CancelListener::number);
-  if (leaving == listeners.end() || leaving->number != number) return;
-  leaving->call = nullptr;
-  if (++self->mCancelListenersGone <= listeners.size() / 2 || self->mCancelsBeingTold > 0) return;
-  std::erase_if(listeners, [](const CancelListener& listener) { return !listener.call; });
-  self->mCancelListenersGone = 0;
-}
-
-void EffectManager::TellOfCancel(const Value& ident) {
-  struct Telling {
-    int& count;
-    ~Telling() { --count; }
-  } telling{++mCancelsBeingTold};
-  for (size_t i = 0, count = mCancelListeners.size(); i < count; ++i)
-    ObjectDelegate(mCancelListeners[i].call)(ident);  // a copy, as the list may grow
 }
 
 }  // namespace game

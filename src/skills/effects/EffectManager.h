@@ -1,6 +1,5 @@
 #pragma once
 
-#include "app/events/Callbacks.h"
 #include "engine/core/classes/TypeName.h"
 #include "engine/scene/Component.h"
 #include "net/values/ObjID.h"
@@ -59,11 +58,6 @@ class EffectManager : public Component {
   bool HasIBuff(const std::string& type) const;
   Own<IBuff> GetIBuff(const std::string& type);
   void PoolIBuff(IBuff* buff);
-
-  // Passes the event "Skill_Cancel" on to steps and effects. They stop listening while they are told, which
-  // would make the event bus skip the next one. A listener gets a number, never 0, to leave by.
-  HIDDEN static uint64_t ListenForCancel(const ObjectDelegate& listener);
-  HIDDEN static void LeaveCancel(uint64_t number);
 
   // A step or buff of exactly this class from its pool, or a new one.
   template <class T>
@@ -137,7 +131,6 @@ class EffectManager : public Component {
  private:
   OPEN_TO_SCRIPTS;
 
-  HIDDEN void TellOfCancel(const Value& ident);
   HIDDEN Own<ISkillStep> MakeFirstStep(IUnitObject& sender, const SkillInfo& si);
   HIDDEN void BeginFirstStep(const Own<ISkillStep>& step, IUnitObject& sender, const SkillInfo& si,
                              int64_t uuid, int64_t skillIndex);
@@ -159,13 +152,6 @@ class EffectManager : public Component {
   HIDDEN void HoldWarning(SceneObject& mark, const WarningRequest& request);
   HIDDEN void EndPastWarnings();
 
-  struct HIDDEN CancelListener {
-    uint64_t number;
-    ObjectDelegate call;  // empty once it has left
-  };
-  HIDDEN std::vector<CancelListener> mCancelListeners;
-  HIDDEN size_t mCancelListenersGone = 0;
-  HIDDEN int mCancelsBeingTold = 0;
   HIDDEN size_t mNextStep = 0, mNextEffect = 0;             // of the walks
   HIDDEN std::vector<Own<Common_Skill_Warning>> mWarnings;  // they don't run, but wait for a break
   HIDDEN std::string mPath;                   // of the effect being asked for; kept for its memory

@@ -103,6 +103,7 @@ void EffectManager::ShowWarning(SceneObject& mark, const WarningRequest& request
   ISkillEffect& effect = mark.GetOrAdd<ISkillEffect>();
   effect.DestroyTime = request.time;
   effect.Warning = true;
+  effect.AutoPool = true;
   effect.SetSender(request.sender);
   if (request.band) effect.BandTransform = request.place->Transform();
   effect.BandP = effect.BandR = request.band;

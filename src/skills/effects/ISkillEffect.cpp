@@ -2,6 +2,7 @@
 
 #include "actions/movement/MoveComponent.h"
 #include "app/events/ClientEventDefine.h"
+#include "app/events/ClientEventManager.h"
 #include "engine/render/ParticleSystem.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Time.h"
@@ -9,7 +10,6 @@
 #include "net/values/ObjID.h"
 #include "render/effects/ParticleScaler.h"
 #include "resources/PoolManager.h"
-#include "skills/effects/EffectManager.h"
 #include "skills/effects/looks/EffectFashion.h"
 #include "skills/effects/looks/StopEffect.h"
 #include "units/base/IUnitObject.h"
@@ -32,8 +32,8 @@ void ISkillEffect::SetSender(const Ref<IUnitObject>& value) {
       RaiseEvent(ClientEventDefine::OnChangeEffectColor, sender);
     auto* fashion = GetSceneObject().Get<EffectFashion>();
     if (fashion && !QualityIs("Low")) fashion->UpdateFashion(this);
-  } else if (sender->AsNpc() && Warning && mCancelListener == 0) {
-    mCancelListener = EffectManager::ListenForCancel({this, &ISkillEffect::OnSkillCancel});
+  } else if (sender->AsNpc() && Warning) {
+    ListenForCancel(true);
   }
   auto* hitStop = GetSceneObject().Get<StopEffect>();
   if (hitStop && QualityIs("High")) {
@@ -73,8 +73,15 @@ void ISkillEffect::SetmAutoPool(bool value) {
   AutoPool = value;
 }
 
+void ISkillEffect::ListenForCancel(bool listen) {
+  const ObjectDelegate onCancel(this, &ISkillEffect::OnSkillCancel);
+  if (std::exchange(mListensForCancel, listen))
+    ClientEventManager::Leave(ClientEventDefine::Skill_Cancel, onCancel);
+  if (listen) ClientEventManager::Instance->AddEventListener(ClientEventDefine::Skill_Cancel, onCancel);
+}
+
 void ISkillEffect::StopCountingAndListening() {
-  EffectManager::LeaveCancel(std::exchange(mCancelListener, 0));
+  ListenForCancel(false);
   if (std::exchange(mCounted, false)) CurrentEffectIndex = std::max(CurrentEffectIndex - 1, 0);
 }
 
@@ -108,7 +115,6 @@ void ISkillEffect::ResumeScale() {
 
 void ISkillEffect::Park(bool dontDestroy) {
   mHolder = nullptr;
-  AutoPool = true;  // for its next user
   if (mScaled) ResumeScale();
   if (PoolManager::Instance) {
     PoolManager::Instance->AddPool(&GetSceneObject(), dontDestroy);
@@ -130,8 +136,10 @@ bool ISkillEffect::IsHeldBy(const Ref<SceneObject>& effect, const Object& holder
 void ISkillEffect::Release(Ref<SceneObject>& effect, const Object& holder) {
   Ref<SceneObject> released = std::exchange(effect, nullptr);
   if (!IsHeldBy(released, holder)) return;
-  if (auto* held = released->Get<ISkillEffect>()) return held->Park(false);
-  GiveToPool(released);
+  auto* held = released->Get<ISkillEffect>();
+  if (!held) return GiveToPool(released);
+  held->AutoPool = true;
+  held->Park(false);
 }
 
 void ISkillEffect::OnSkillCancel(const Value& obj) {
@@ -159,7 +167,6 @@ void ISkillEffect::PoolWarning() {
 void ISkillEffect::PoolEffect() {
   PATCHABLE(this);
   mIndex += float(Time::Delta());
-  const bool endsWithTime = AutoPool;  // which parking sets for the next user
   if (SenderDeadDestroy && mSender && mSender->IsDead()) {
     BandTransform = nullptr;
     Park(DontDestroyInPool);
@@ -167,7 +174,7 @@ void ISkillEffect::PoolEffect() {
   if (mIndex >= DestroyTime) {
     BandTransform = nullptr;
     ResumeScale();
-    if (endsWithTime) Park(DontDestroyInPool);
+    if (AutoPool) Park(DontDestroyInPool);
     return;
   }
   const bool follows = BandTransform && BandTransform->GetSceneObject().IsActive();

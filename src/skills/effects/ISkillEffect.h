@@ -63,6 +63,7 @@ class ISkillEffect : public Component {
   OPEN_TO_SCRIPTS;
 
   HIDDEN void Park(bool dontDestroy);
+  HIDDEN void ListenForCancel(bool listen);
   HIDDEN void StopCountingAndListening();
 
   Nullable<std::vector<Ref<ParticleSystem>>> psArr;  // that SetScale has found
@@ -72,7 +73,7 @@ class ISkillEffect : public Component {
   float mIndex = 0;  // its age
   HIDDEN Ref<Object> mHolder;
   HIDDEN bool mCounted = false;
-  HIDDEN uint64_t mCancelListener = 0;
+  HIDDEN bool mListensForCancel = false;
 };
 
 }  // namespace game

@@ -2,6 +2,8 @@
 
 #include "actions/animator/ActionDefine.h"
 #include "actions/animator/AnimatorComponent.h"
+#include "app/events/ClientEventDefine.h"
+#include "app/events/ClientEventManager.h"
 #include "app/log/LogManager.h"
 #include "app/settings/GlobalData.h"
 #include "audio/GameSoundManager.h"
@@ -96,8 +98,14 @@ void ISkillStep::OnInit(IUnitObject* sender, int64_t skillId, int step) {
   if (IsWarningStep()) SkillCancel = SkillCancelTotally = true;
   bool canBeBrokenOff =
       SkillCancel && SkillCancelTotally && sender && (sender->IsRoleOrPlayer() || sender->AsNpc());
-  if (canBeBrokenOff && mCancelListener == 0)
-    mCancelListener = EffectManager::ListenForCancel({this, &ISkillStep::OnSkillCancel});
+  ListenForCancel(canBeBrokenOff);
+}
+
+void ISkillStep::ListenForCancel(bool listen) {
+  const ObjectDelegate onCancel(this, &ISkillStep::OnSkillCancel);
+  if (std::exchange(mListensForCancel, listen))
+    ClientEventManager::Leave(ClientEventDefine::Skill_Cancel, onCancel);
+  if (listen) ClientEventManager::Instance->AddEventListener(ClientEventDefine::Skill_Cancel, onCancel);
 }
 
 void ISkillStep::OnStateChange() {
@@ -139,7 +147,7 @@ void ISkillStep::OnDestroy() {
   mTime = 0;
   mStep = 1;
   mSkillId = -1;
-  EffectManager::LeaveCancel(std::exchange(mCancelListener, 0));
+  ListenForCancel(false);
 }
 
 void ISkillStep::PlayDueSound() {

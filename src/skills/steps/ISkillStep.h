@@ -135,10 +135,11 @@ class ISkillStep : public Object {
   HIDDEN bool IsWarningStep() const;
   HIDDEN void FindEnemies(const Vector3& pos, const SkillRangeInfo& range, bool forHurt, Units& found);
   HIDDEN void ReturnSenderToIdle();
+  HIDDEN void ListenForCancel(bool listen);
 
   HIDDEN std::optional<Cast> mCast;
   HIDDEN std::vector<HeldSound> mHeldSounds;  // mSkillAudios, for as long as they play for this step
-  HIDDEN uint64_t mCancelListener = 0;
+  HIDDEN bool mListensForCancel = false;
 };
 
 // For STEP_TYPE.

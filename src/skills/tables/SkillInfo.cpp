@@ -2,6 +2,7 @@
 
 #include "app/log/LogManager.h"
 #include "app/tools/DelimitedText.h"
+#include "app/tools/GameTools.h"
 #include "skills/tables/ParsedText.h"
 #include "skills/tables/SkillData.h"
 
@@ -53,9 +54,9 @@ int64_t SkillInfo::ReadCoolDownType() const {
 }
 
 float SkillInfo::ReadPrepareTime() const {
-  std::vector<float> milliseconds = Column("PrepareTime");
+  const std::vector<std::string> milliseconds = Column("PrepareTime");  // of which only the second counts
   if (milliseconds.size() == 1) LogManager::LogError("skill id ", mSkillId, " warningTime is single");
-  return milliseconds.size() > 1 ? milliseconds[1] / 1000 : 0;
+  return milliseconds.size() > 1 ? GameTools::FloatParse(milliseconds[1]) / 1000 : 0;
 }
 
 }  // namespace game

@@ -78,6 +78,7 @@ ISkillEffect& StepEffects::SetLifetime(SceneObject& instance, float seconds) {
   effect.DestroyTime = seconds;
   if (parked) parked->ResetTime();
   effect.Warning = false;
+  effect.AutoPool = true;
   return effect;
 }
 
