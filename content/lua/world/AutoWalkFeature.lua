@@ -9,7 +9,7 @@ local events, requests = ClientEventManager.Instance, FindPathManager.Instance
 local walking  -- the request that the role is on its way for
 local waiting  -- one whose target is in another scene
 local ended    -- the one that the last entry of a scene has ended
-local interrupted  -- the one that a lost connection has ended
+local interrupted  -- the one that a lost connection has ended, or for which the role leaves a dungeon
 
 local function role() return UnitObjectManager.Instance.mRoleObject end
 
@@ -100,6 +100,12 @@ events:AddEventListener('SceneLoaded', function()
   local request = interrupted
   interrupted = nil
   if request then go_on(request) end
+end)
+
+local leave_dungeon = Patch.Original(QuestManager, 'on_ok_btn_func')
+Patch.Set(QuestManager, 'on_ok_btn_func', function(quests, answer)
+  interrupted = { type = FindPathType.FindPathType_Quest, data = { taskId = QuestManager.currentExcuteTaskID } }
+  leave_dungeon(quests, answer)
 end)
 
 -- The camera doesn't celebrate the arrival of a role that only passes through.
