@@ -169,7 +169,8 @@ TEST_F(StepLibraryTest, AnOpeningThatIsBrokenOffTakesNoPartInTheNextCast) {
     Cast(Role(), skill, &fox);
     Frames(2);
     Role().AnimatorComponent->Force("GetHitForward");
-    Play(2);
+    Frame();
+    Role().AnimatorComponent->Force("Run");
     Cast(Role(), skill, &fox);
     Play(2);
     EXPECT_EQ(Sent(203).size(), 1u) << skill;

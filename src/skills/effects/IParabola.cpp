@@ -51,7 +51,9 @@ void IParabola::UpdateArrow() {
   SetNextStep();
   if (mCurDistance < mTotalDistance) return;
   mFlying = false;
-  std::exchange(ParabolaEndEvent, nullptr)();
+  const ParabolaEnd ended = ParabolaEndEvent;
+  ended();
+  if (!mFlying) ParabolaEndEvent = nullptr;  // or it belongs to a flight that has just begun
 }
 
 bool IParabola::IsArrived() const {

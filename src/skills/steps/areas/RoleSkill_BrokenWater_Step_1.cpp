@@ -31,7 +31,7 @@ void RoleSkill_BrokenWater_Step_1::OnUpdate() {
 
 void RoleSkill_BrokenWater_Step_1::OnDestroy() {
   PATCHABLE(this);
-  if (mTurning) LetJoystickTurn(false);
+  if (mTurning || IsOwn()) LetJoystickTurn(false);
   GiveBack(mEffect);
   ResetOwnFields(*this);
   TimedHitStep::OnDestroy();

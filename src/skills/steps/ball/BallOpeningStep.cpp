@@ -24,12 +24,13 @@ void BallOpeningStep::OnInit(IUnitObject* sender, int64_t skillId, int step) {
 void BallOpeningStep::OnUpdate() {
   PATCHABLE(this);
   if (!Advance()) return;
-  if (HasLostModel(mSenderModelName) || IsOpeningBrokenOff()) {
+  const bool otherBranch = IsInState(ActionDefine::skill4_2);
+  const bool runs = otherBranch || IsInState(ActionDefine::skill3_2);
+  if (HasLostModel(mSenderModelName) || (!runs && IsOpeningBrokenOff())) {
     GiveAllBack();
     return End();
   }
-  const bool otherBranch = IsInState(ActionDefine::skill4_2);
-  if (!otherBranch && !IsInState(ActionDefine::skill3_2)) return ShakeWhenDue();
+  if (!runs) return ShakeWhenDue();
   if (mNextPlayed) return;
   IGameHelp::SetEnemyPause(false);
   Own<BallRunStep> run = TakeRun();

@@ -18,9 +18,9 @@ void Common_Skill_Dash_Step_1::OnInit(IUnitObject* sender, int64_t skillId, int 
 
 void Common_Skill_Dash_Step_1::OnUpdate() {
   PATCHABLE(this);
-  if (!Advance() || EndIf(IsOpeningBrokenOff()) || !HasAnimator()) return;
+  if (!Advance()) return;
   if (IsInState(ActionDefine::skill2_2)) return HandOverTo<Common_Skill_Dash_Step_2>();
-  ShakeWhenDue();
+  if (!EndIf(IsOpeningBrokenOff()) && HasAnimator()) ShakeWhenDue();
 }
 
 void Common_Skill_Dash_Step_1::PlayEffect() {

@@ -19,9 +19,9 @@ void Kelvaro_SAvatar_Step_1::OnInit(IUnitObject* sender, int64_t skillId, int st
 
 void Kelvaro_SAvatar_Step_1::OnUpdate() {
   PATCHABLE(this);
-  if (!Advance() || EndIf(!Sender->AnimatorComponent || IsOpeningBrokenOff())) return;
+  if (!Advance() || EndIf(!Sender->AnimatorComponent)) return;
   if (IsInState(ActionDefine::skill2_2)) return HandOverTo<Kelvaro_SAvatar_Step_2>();
-  ShakeWhenDue();
+  if (!EndIf(IsOpeningBrokenOff())) ShakeWhenDue();
 }
 
 void Kelvaro_SAvatar_Step_1::PlayEffect(int effectId) {

@@ -1,6 +1,5 @@
 #include "skills/steps/shared/CommonStep.h"
 
-#include "actions/animator/ActionDefine.h"
 #include "actions/animator/AnimatorComponent.h"
 #include "app/log/LogManager.h"
 #include "app/settings/GlobalData.h"
@@ -71,8 +70,12 @@ bool CommonStep::HasWaitedInVain() const {
   return mTime >= mCompleteTime + kLongestEffectLoad;
 }
 
-bool CommonStep::IsOpeningBrokenOff() const {
-  return Sender->IsDead() || (mTime > kLongestActionLoad && IsInState(ActionDefine::Idle));
+bool CommonStep::IsOpeningBrokenOff() {
+  if (Sender->IsDead()) return true;
+  if (!HasAnimator()) return false;
+  const bool plays = IsInState(mStepInfo->mSkillAction);
+  mHasOpened |= plays;
+  return !plays && !Sender->AnimatorComponent->isSkill() && (mHasOpened || mTime > kLongestActionLoad);
 }
 
 void CommonStep::ReadShake() {

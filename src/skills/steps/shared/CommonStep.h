@@ -40,8 +40,9 @@ class CommonStep : public ISkillStep {
   HIDDEN bool Advance();
   HIDDEN bool EndIf(bool over);         // whether it has ended
   HIDDEN bool HasWaitedInVain() const;  // for its effect
-  // Of a first step that waits for the animator's next state. It would otherwise join in the next cast.
-  HIDDEN bool IsOpeningBrokenOff() const;
+  // Of a first step whose animator isn't in the next stage's state yet. It would otherwise wait for that of
+  // the next cast, and join in.
+  HIDDEN bool IsOpeningBrokenOff();
   HIDDEN void ReadShake();
   HIDDEN void ShakeWhenDue();
   HIDDEN int RangeParam() const;
@@ -108,6 +109,9 @@ class CommonStep : public ISkillStep {
     StartNext(Take<Next>());
     End();
   }
+
+ private:
+  HIDDEN bool mHasOpened = false;  // the sender has played its action
 };
 
 }  // namespace game
