@@ -19,14 +19,13 @@ void Kelvaro_Stunt_Step_1::OnInit(IUnitObject* sender, int64_t skillId, int step
 void Kelvaro_Stunt_Step_1::OnUpdate() {
   PATCHABLE(this);
   ISkillStep::OnUpdate();
-  if (!Sender || !Sender->IsDead()) return;
-  Sender->OnVisiable();
-  End();
+  EndIf(Sender && Sender->IsDead());
 }
 
 void Kelvaro_Stunt_Step_1::OnDestroy() {
   PATCHABLE(this);
   mSubscriptions.Clear();
+  if (Sender && !mNextPlayed) Sender->OnVisiable();  // otherwise the second step shows the caster
   CommonStep::OnDestroy();
 }
 
