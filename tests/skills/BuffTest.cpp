@@ -46,6 +46,7 @@ TEST_F(BuffTest, ARowBecomesABuffWithItsEffectAndAHeavierOneTakesThatAway) {
   IBuff& skin = *Buffs().GetBuff(kIronSkin);
   EXPECT_EQ(skin.BuffDesc, "Defence <b>+12.5</b>");
   EXPECT_EQ(skin.Lay, 1);
+  skin.ShowEffect();  // as after a change of scene, while the first effects still load
   EXPECT_NEAR(skin.ExcuteTime(), 600, 30);
   Play(0.5);
   EXPECT_TRUE(Shown("Frost").empty());

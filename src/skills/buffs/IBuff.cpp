@@ -226,11 +226,12 @@ void IBuff::ShowEffect() {
   if (UnitObject->BuffComponent) UnitObject->BuffComponent->StopOtherBuffEffect(mBuffInfo->mEffectWeight);
   ParkEffects();  // those of an earlier call
   BuffGo.clear();
+  Object& showing = mShowing.emplace();
   int stacks = 0;
   for (int effect : ParseNumbers<int>(mBuffInfo->mEffect))
     if (++stacks == Lay || mBuffType != BuffType_9)
-      EffectManager::Instance->PlayEffect(UnitObject.Get(), UnitObject.Get(), effect, true,
-                                          {this, &IBuff::LoadBuffComplete}, mUnitId);
+      EffectManager::Instance->PlayLoopFor(showing, UnitObject.Get(), effect,
+                                           {this, &IBuff::LoadBuffComplete}, mUnitId);
 }
 
 void IBuff::LoadBuffComplete(SceneObject* go) {

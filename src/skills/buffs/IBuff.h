@@ -91,6 +91,7 @@ class IBuff : public Object {
   HIDDEN void DropEffects();  // and their place
 
   HIDDEN bool mCounted = false;
+  HIDDEN std::optional<Object> mShowing;  // keeps the effects that are still loading
 };
 
 }  // namespace game

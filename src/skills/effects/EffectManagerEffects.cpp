@@ -222,10 +222,10 @@ void EffectManager::PlayEffect(IUnitObject* releaser, IUnitObject* receiver, int
 }
 
 void EffectManager::PlayLoopFor(Object& keeper, IUnitObject* unit, int effectId,
-                                const GameObjectDelegate& callback) {
+                                const GameObjectDelegate& callback, int64_t buffId) {
   mKeeper = &keeper;
   try {
-    PlayEffect(unit, unit, effectId, true, callback, -1);
+    PlayEffect(unit, unit, effectId, true, callback, buffId);
   } catch (...) {
     mKeeper.reset();
     throw;
