@@ -101,8 +101,8 @@ class EffectManager : public Component {
   void PlayEffect(IUnitObject* releaser, IUnitObject* receiver, int effectId, float angle,
                   const GameObjectDelegate& callback, float offsetY, int64_t buffId, bool dontDestroyInPool);
   // What loops is ended by its keeper alone, so it isn't shown if that has gone before it is loaded.
-  HIDDEN void PlayLoopFor(Object& keeper, IUnitObject* unit, int effectId,
-                          const GameObjectDelegate& callback, int64_t buffId = -1);
+  HIDDEN void PlayLoopFor(Object& keeper, IUnitObject* unit, int effectId, const GameObjectDelegate& callback,
+                          int64_t buffId = -1);
   void LuaPlayEffect(IUnitObject* receiver, int effectId, bool loop, const GameObjectDelegate& callback);
   // By the path of its template; all others end here. EffectRequest tells of the values.
   void PlayEffect(IUnitObject* releaser, IUnitObject* sender, Transform* t, const Vector3& pos, bool bandP,
