@@ -215,9 +215,14 @@ def follow_thieves(session):
             session.send_to_all(session.world.remove_object(thief))
         elif not is_challenged:
             if clock.now() >= chase.runs_on:
-                movement.motion(session, thief, chase.run(), speed=THIEF["MoveSpeed"])
+                run_on(session, chase)
+            session.world.objects[thief]["position"] = chase.place()  # for whoever comes to the land now
             if chase.guild is guild_of(session):
                 show_on_map(session, chase.place())
+
+
+def run_on(session, chase):
+    movement.motion(session, chased_by(chase.guild), chase.run(), speed=THIEF["MoveSpeed"])
 
 
 @answer(BOUNTY, START_CHASE)
@@ -245,6 +250,8 @@ def join_in(session):
     chase = is_there and chases.get(chased_by(guild))
     if chase and not chase.is_over:
         hunt(session, chase)
+        if session.world.objects[chased_by(guild)]["properties"]["Force"] != MONSTERS:
+            run_on(session, chase)
     elif session.role["properties"].get("ChaseTargetRGuid") == THIEF["RGuid"]:
         stop_hunting(session)
     party = is_there and guild and parties.get(guild.id)
