@@ -12,7 +12,7 @@ local Things = {}  -- `npc`, `gift`, `found` and `carrier` are those in reach
 -- The button's text, and the message that it sends.
 local function offer()
   local role = UnitObjectManager.Instance.mRoleObject
-  if not role or role.IsDead or role.mIsCarrier then return end
+  if not role or role.IsDead or role.mIsCarrier or role:CheckEmbraceStatus() or role:CheckBEmbraceStatus() then return end
   if role.isCarryState then
     return 'Thing_PutDown', WORLD, { BREAK_OFF, role.DataObject:QueryPropObject('CarryObject') }
   elseif role.mSitDownState then

@@ -14,12 +14,19 @@ ALONE = {"SnsActivity": 0, "SnsActStep": 0, "SnsActObj": NOBODY}
 PROPERTIES = {"ActionState": "dword", "SnsActivity": "dword", "SnsActStep": "dword", "SnsActObj": "object"}
 
 
+def is_free(one):
+    """It neither embraces, carries nor sits."""
+    properties = one["properties"]
+    return not properties.get("SnsActivity") and all(
+        tuple(properties.get(name, NOBODY)) == tuple(NOBODY) for name in ("CarryObject", "SitDownObject"))
+
+
 def embrace(session):
     end_embrace(session)  # with somebody else
     role = session.role
     distance = lambda one: math.dist(one["position"], role["position"])
     others = [one for one in session.world.objects.values() if "RGuid" in one["properties"] and one is not role
-              and distance(one) <= NEAR and not one["properties"].get("SnsActivity")]
+              and distance(one) <= NEAR and is_free(one)]
     if not others:
         return session.inform("Team_Nobody")
     partner = min(others, key=distance)
