@@ -251,6 +251,21 @@ TEST_F(FightPanelTest, InABellBattleTheServerHandsOutTheSkills) {
   order({{"do", "cell"}, {"row", 1}, {"column", 0}, {"value", 0}});
   EXPECT_FALSE(Shows("RB/RB/Skill1/mask1/imgSkill1"));
 
+  Change(kRole, {{"CantUseSkill", 1}});
+  order({{"do", "cell"}, {"row", 0}, {"column", 0}, {"value", kVanish}});
+  for (int level : {0, 1}) {  // of the passive skill by which it ignores this
+    Order({{"do", "cell"},
+           {"id", Id(kRole)},
+           {"record", "skill_genre_record"},
+           {"row", 0},
+           {"column", 2},
+           {"value", level}});
+    Play(2);
+    Tap(At("RB/RB/Skill5"));
+    EXPECT_EQ(Sent(kUseSkill).size(), size_t(level));
+  }
+  Change(kRole, {{"CantUseSkill", 0}});
+
   ASSERT_TRUE(GoToScene(1001));
   EXPECT_TRUE(Shows("RB/RB/Attack"));
   EXPECT_FALSE(Shows("RB/RB/Skill5"));

@@ -13,7 +13,8 @@ class FightPanelTest : public SkillTest {
  protected:
   static constexpr int kLeft = 0, kRight = 1;  // thumbs
   static constexpr int kMotion = 301, kUseSkill = 200;
-  static constexpr int64_t kWhirlwind = 20010121, kFireFan = 20010122, kRisingGust = 20010123;
+  static constexpr int64_t kWhirlwind = 20010121, kFireFan = 20010122, kRisingGust = 20010123,
+                           kVanish = 20010114;
 
   void SetUp() override {
     SkillTest::SetUp();

@@ -16,9 +16,10 @@ GENRE, WHIRLWIND, FIRE_FAN, RISING_GUST, ANGER_SKILL = 1, 20010121, 20010122, 20
 GENRES = {int(row.get("ChangeTarget")): [int(row.get(f"Skill0{slot}")) for slot in range(1, 5)]
           for row in rows("change_role") if int(row.get("ChangeTarget")) < 100}
 SKILLS = GENRES[GENRE]
+VANISH, UNSTOPPABLE = 20010114, 22000003  # the second is a passive skill: in a bell battle its owner vanishes in spite of a stun
 LEARNT = [(genre, skill) for genre, slots in GENRES.items() for skill in slots if skill]
 STRENGTH = 30000001  # a buff
-CHARGED_SKILLS = (20010111, 20010112, 20010114)  # the rolls and the stunt
+CHARGED_SKILLS = (20010111, 20010112, VANISH)  # the rolls and the stunt
 FULL, ANGER_OF_A_HIT, CHARGES, ALL_STARS = 100, 10, 3, 3
 FIGHT_SECONDS, RECHARGE_SECONDS = 10, 6
 IN_THE_SAME_BREATH = 100  # milliseconds
@@ -29,6 +30,7 @@ PROPERTIES = {"CurSkillCategory": "qword", "PlayerExp": "qword", "CarryObject": 
 RECORDS = {
     "skill_bar_unlock_rec": ["byte"],
     "skill_category_level_rec": ["qword", "dword", "dword"],  # genre, skill, level
+    "skill_genre_record": ["qword", "dword", "dword", "dword", "qword"],  # passive skill, genre, level, trick, these three in one
     "SkillColumnRecord": ["dword", *["qword"] * 4],  # ten times the genre and the trick, the slots' skills
     "potion_button_rec": ["qword"],  # what the health and the energy button drink first
     "PartnerFormationRec": ["byte", "qword", "qword", "qword"],  # its number, the role's own partner, the two places
@@ -38,6 +40,7 @@ ROLE = {
     "properties": {"CurSkillCategory": GENRE, "Charge": CHARGES, "MaxAng": FULL, "Stamina": 100, "PartnerFormation": 1, "Tricks": 1},
     "records": {"skill_bar_unlock_rec": [[OPEN], [OPEN], [OPEN], [READY], [OPEN]],  # the last is the anger skill's
                 "skill_category_level_rec": [[genre, skill, 1] for genre, skill in LEARNT],
+                "skill_genre_record": [[UNSTOPPABLE, 0, 1, trick, UNSTOPPABLE * 100 + trick] for trick in GENRES],
                 "SkillColumnRecord": [[genre, *slots] for genre, slots in GENRES.items()], "potion_button_rec": [[0], [0]],
                 "PartnerFormationRec": [[1, 0, 20010002, 20010003], [2, 0, 20010003, 0]]},
 }

@@ -2,7 +2,7 @@
 import records
 from feature import answer, on
 from features import clock, store
-from features.controls import SKILLS
+from features.controls import SKILLS, VANISH
 from features.dungeons import complete, players_in
 from features.places.fairground import take
 from features.units import ALIVE, NPC, VILLAGERS
@@ -73,7 +73,7 @@ def take_sides(session):
         own.update(SFCamp=camp_of(session), ForceState=BY_CAMPS)
         if session.arrival != BACK:
             session.role["position"] = session.world.free_place(FIELD, [STARTS[own["SFCamp"]], 0, 0])
-            session.role["records"][BELL_SKILLS] = [[0, 0] for _ in range(1 + len(PLACES))]
+            session.role["records"][BELL_SKILLS] = [[VANISH, USES], *([0, 0] for _ in PLACES)]
     elif own.get("SFCamp"):
         own.update(SFCamp=0, ForceState=0)
         session.role["records"][BELL_SKILLS] = []  # the client would put them in the place of the role's own
