@@ -304,8 +304,11 @@ TEST_F(GrowthTest, ThePowerPageTellsWhatCountsAndLeadsOn) {
   Press("ItemInfoPanel/Window/Button3");
   Press("MessageBoxPanel/Window/Ok");  // the piece is precious
   EXPECT_EQ(Tip(), "You are a smelter of level 1 now.");
+  const Transform& back = *Role().ModelObject->GetTransform().FindChild("Bip001 Spine2");
+  const int bare = back.ChildCount();
   Press(kBag + "600002");
   Press("ItemInfoPanel/Window/Button1");
+  EXPECT_EQ(back.ChildCount(), bare + 1) << "the cloak is seen";
   Press(kRoleSide + "Power");
   EXPECT_THAT(TextAt(panel + "Suits"), HasSubstr("Smelter of level 1, 10 souls: Attack +3"));
   EXPECT_EQ(Widget(panel + "Smelter")->GetTransform().ChildCount(), 1) << "its emblem";

@@ -17,6 +17,7 @@ SLOT_OF_TYPE = {"1": WEAPON_SLOT, "3": 3}  # by "EquipType"
 ENCHANTMENTS, RANDOM = {600003: 2, 600004: 21}, {600001: "5:15,7:12", 600005: "5:15,7:12", 600003: "5:60,6:120,7:22"}
 COPPER = 39999911
 ARCHER, BOW = 2, 600005
+ATTACHMENTS = "attach_rec"
 SOCKETS = ["Gem1", "Gem2", "Gem3", "Gem4"]  # the gems in a piece
 
 CATALOGUE = table("item", "equipment")
@@ -223,6 +224,16 @@ def show_gear(session):
     look = int(own_look.get("Weapon")) if own_look is not None else session.role["properties"]["Job"] if config else -1
     session.change_for_all(session.role["id"], WeaponClothing=look, WeaponID=config, WeaponStar=weapon.get("EquipStar", 0),
                            EnchantLevel=weapon.get("EnchantLevel", 0))
+    attach_gear(session)
+
+
+def attach_gear(session):
+    """Pieces for which the catalogue names a bone hang on that."""
+    role, world = session.role["id"], session.world
+    attached = [[one["ConfigID"], int(place)] for place, one in held(session, EQUIPMENT) if CATALOGUE[one["ConfigID"]].get("BandTrans")]
+    before = list(world.rows_of(role, ATTACHMENTS))
+    if attached != before:
+        session.send_to_all(*(world.remove_row(role, ATTACHMENTS, 0) for _ in before), world.add_rows(role, ATTACHMENTS, attached))
 
 
 @answer(REQUEST, WEAR)
