@@ -211,7 +211,10 @@ using ParabolaTest = EngineTest;
 TEST_F(ParabolaTest, PeaksHalfWayAndEndsOnce) {
   auto& arc = SceneObject::Create("Stone").Add<IParabola>();
   int ends = 0;
-  arc.ParabolaEndEvent = [&] { ++ends; };
+  arc.ParabolaEndEvent = [&] {
+    ++ends;
+    arc.Fly({0, 0, 0}, {-1, 0, 0});
+  };
   arc.ForwardSpeed = 8, arc.HeightYAxis = 3, arc.RotateXAxis = 30;
   Frame();
   arc.Fly({0, 0, 0}, {-4, 2, 0});

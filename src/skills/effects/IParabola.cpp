@@ -51,9 +51,7 @@ void IParabola::UpdateArrow() {
   SetNextStep();
   if (mCurDistance < mTotalDistance) return;
   mFlying = false;
-  const ParabolaEnd ended = ParabolaEndEvent;
-  ended();
-  if (!mFlying) ParabolaEndEvent = nullptr;  // or it belongs to a flight that has just begun
+  std::exchange(ParabolaEndEvent, nullptr)();  // which may begin another flight, with an end of its own
 }
 
 bool IParabola::IsArrived() const {
