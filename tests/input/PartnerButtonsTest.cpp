@@ -1,12 +1,9 @@
 #include "app/defines/GameDefine.h"
-#include "config/game/GameData.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/CanvasGroup.h"
 #include "features/dungeons/copies/ChapterData.h"
 #include "features/dungeons/copies/CopyItem.h"
 #include "features/partners/PartnerBattleDataManager.h"
-#include "features/partners/PartnerData.h"
-#include "features/partners/PartnerRows.h"
 #include "input/FightPanelTest.h"
 #include "session/role/RolePropQueryMgr.h"
 
@@ -92,8 +89,7 @@ TEST_F(PartnerButtonsTest, TheSecondFormationNeedsItsLevelAndThenCountsDown) {
 }
 
 TEST_F(PartnerButtonsTest, AFormationWithALockedPartnerIsAskedAbout) {
-  GameData::GetSceneInfo(1001)->PartnerScene = 9;
-  PartnerData::mPartnerSceneDic.FindOrAdd(9).LockPartner = "20010003";
+  ASSERT_TRUE(GoToScene(1002));
   Change(kRole, {{"Level", 20}});
   Tap(At("RB/RB/Trick"));
   ASSERT_TRUE(Await("MessageBoxPanel/Window/Ok"));

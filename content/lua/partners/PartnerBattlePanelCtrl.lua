@@ -8,7 +8,8 @@ local viewer, chosen
 
 local function show_state()
   if not chosen then return end
-  local state = Ui.say(PartnerBattleDataManager.PartnerIsDead(chosen.itemId) and 'Partner_Fallen' or 'Partner_Resting')
+  local is_barred = PartnerSceneLockData.GetPartnerByScene(GameSceneManager.Instance.SceneId, chosen.itemId) ~= 0
+  local state = Ui.say(is_barred and 'Partner_Barred' or PartnerBattleDataManager.PartnerIsDead(chosen.itemId) and 'Partner_Fallen' or 'Partner_Resting')
   for _, fighter in ipairs(PartnerBattleDataManager.GetPartnerData()) do
     if fighter.partnerId == chosen.itemId and RolePropQueryMgr.LogicState == FIGHTING then state = Ui.say('Partner_Fighting', fighter.angleRate) end
   end

@@ -35,9 +35,10 @@ def sides(session):
 
 
 def may_join(session, partner):
-    """Some scenes have no partners, and a practice those of some types."""
+    """Some scenes have no partners or keep some out, and a practice has those of some types."""
     scene, practice = table("scene", "scene_battle")[session.world.scene["ID"]], find("Partner_Ation", Scene=session.world.scene["ID"])
-    return (table("partner_scene")[int(scene.get("PartnerScene", 1))].get("DisplayType") != WITHOUT_PARTNERS
+    rule = table("partner_scene")[int(scene.get("PartnerScene", 1))]
+    return (rule.get("DisplayType") != WITHOUT_PARTNERS and str(partner) not in rule.get("LockPartner", "").split(",")
             and (practice is None or companions.CATALOGUE[partner].get("Type", "0") in practice.get("PartnerType").split(",")))
 
 
