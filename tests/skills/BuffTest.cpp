@@ -16,6 +16,7 @@
 #include "input/role_control/RoleControlManager.h"
 #include "net/values/ObjID.h"
 #include "render/screen/VXRColorScreen.h"
+#include "session/mirror/GameRecord.h"
 #include "session/mirror/GameSceneObj.h"
 #include "skills/SkillTest.h"
 #include "skills/buffs/BuffComponent.h"
@@ -177,6 +178,13 @@ TEST_F(BuffTest, ACooldownKeepsItsLengthWhereTheButtonsClockWraps) {
   EXPECT_NEAR(told[0][2].AsDouble() - told[0][1].AsDouble(), 10050, 30);
   Buffs().SetSkillCD();
   EXPECT_EQ(told.at(1).size(), 4u);
+}
+
+TEST_F(BuffTest, CooldownsEndAtTheFirstRowWithoutAValue) {
+  Order({{"do", "cooldown"}, {"type", 20000000}, {"milliseconds", 5000}});
+  EXPECT_TRUE(Buffs().InSkillCD(20000000));
+  Role().DataObject()->GetGameRecordByName("cool_down_rec")->InsertRow(0);
+  EXPECT_FALSE(Buffs().InSkillCD(20000000));
 }
 
 TEST_F(BuffTest, ThePlayerWithPriorityCountsAsHoldingHalfOfTheHate) {

@@ -124,6 +124,8 @@ class BuffComponent : public Object, public IRecord {
   HIDDEN bool IsOwnRole() const;
   HIDDEN const GameSceneObj& Mirror() const;
   HIDDEN int RowsOf(const std::string& record) const;
+  // A record counts up to its first row without a value in the first column.
+  HIDDEN bool HasRow(const std::string& record, int row) const;
   HIDDEN void EndAll();
   HIDDEN void TickBuffs();
   HIDDEN void OfferProgress(IBuff& buff);

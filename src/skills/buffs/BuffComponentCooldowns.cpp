@@ -47,7 +47,7 @@ void BuffComponent::RaiseCooldown(int row) {
 void BuffComponent::SetSkillCD() {
   PATCHABLE(this);
   bool any = false;
-  for (int row = 0; row < RowsOf(ClientConstDefine::CoolDownRecord); ++row) {
+  for (int row = 0; HasRow(ClientConstDefine::CoolDownRecord, row); ++row) {
     const Cooldown cooldown(Mirror(), row);
     if (!cooldown.IsOfButton() || !cooldown.IsWorthShowing()) continue;
     cooldown.Raise(ClientEventDefine::Role_SkillCD);
@@ -58,7 +58,7 @@ void BuffComponent::SetSkillCD() {
 
 void BuffComponent::VertifySkillCD() {
   PATCHABLE(this);
-  for (int row = 0; row < RowsOf(ClientConstDefine::CoolDownRecord); ++row) {
+  for (int row = 0; HasRow(ClientConstDefine::CoolDownRecord, row); ++row) {
     const Cooldown cooldown(Mirror(), row);
     if (cooldown.IsOfSkill() && cooldown.IsWorthShowing()) cooldown.Raise(ClientEventDefine::VertufySkillCD);
   }
@@ -66,7 +66,7 @@ void BuffComponent::VertifySkillCD() {
 
 bool BuffComponent::InSkillCD(int64_t coolDownType) const {
   PATCHABLE(this, coolDownType);
-  for (int row = 0; row < RowsOf(ClientConstDefine::CoolDownRecord); ++row) {
+  for (int row = 0; HasRow(ClientConstDefine::CoolDownRecord, row); ++row) {
     const Cooldown cooldown(Mirror(), row);
     if (cooldown.type == coolDownType && cooldown.now < cooldown.end) return true;
   }

@@ -9,6 +9,7 @@
 #include "engine/core/math/Nearly.h"
 #include "net/messages/CustomHeader.h"
 #include "net/values/ObjID.h"
+#include "net/values/VarType.h"
 #include "session/clock/TimeSyncManager.h"
 #include "session/hubs/CustomSystem.h"
 #include "session/hubs/RecordSystem.h"
@@ -142,7 +143,7 @@ void BuffComponent::on_record_clear(const std::string& strRecordName) {
 void BuffComponent::SetBuff() {
   PATCHABLE(this);
   if (!IsBuffRecord(kBuffRecord)) return;
-  for (int index = 0; index < RowsOf(kBuffRecord); ++index) {
+  for (int index = 0; HasRow(kBuffRecord, index); ++index) {
     const Row row(Mirror(), index);
     if (First(&IBuff::mUnitId, row.unique)) continue;
     Own<IBuff> buff = IBuff::CreateBuff(row.unique, row.config, UnitObject.Get());
@@ -188,6 +189,10 @@ void BuffComponent::Renew(IBuff& buff, const Row& row) {
 int BuffComponent::RowsOf(const std::string& record) const {
   return Mirror().FindRecord(record) && Mirror().GetRecordCols(record) > 0 ? Mirror().GetRecordRows(record)
                                                                            : 0;
+}
+
+bool BuffComponent::HasRow(const std::string& record, int row) const {
+  return row < RowsOf(record) && Mirror().QueryRecord(record, row, 0).nType != VarType::Unknown;
 }
 
 void BuffComponent::UpdateShield() {
