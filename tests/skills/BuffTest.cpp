@@ -103,6 +103,25 @@ TEST_F(BuffTest, OnlyEffectsThatAreShownCountTowardTheLimit) {
   EXPECT_EQ(IBuff::mCurrentBuffEffectIndex, 0);
 }
 
+TEST_F(BuffTest, EffectsHideWithTheirUnitAlsoWhenAScriptHidesIt) {
+  const NpcObject& fox = AddNpc(11, kFox, {10, 0, 16});
+  AddBuff(11, kChill, 1);
+  Play(0.5);
+  const BuffComponent& buffs = *fox.BuffComponent;
+  Lua(R"(
+    fox = UnitObjectManager.Instance:FindUnitObject(ObjID(11, 1)).DataObject
+    kept, hidden = fox.mPropSet, GameProperty(Var(VarType.Int, 1)))");
+  const std::pair<const char*, int> changes[] = {{"kept.RoleHide = hidden", 1},
+                                                 {"kept.RoleHide = nil", 0},
+                                                 {"fox.mPropSet = {RoleHide = hidden}", 1},
+                                                 {"fox:UpdateProperty('RoleHide', Var(VarType.Int, 0))", 0}};
+  for (const auto& [change, hide] : changes) {
+    Lua(change);
+    Play(0.05);
+    EXPECT_EQ(buffs.mUnitHide, hide) << change;
+  }
+}
+
 TEST_F(BuffTest, SteeringAndTheScreenFollowOnlyTheRolesOwnBuffs) {
   PlayerPrefsManager::Instance->SetGameOptions_Quality("High");
   AddPlayer(2, {12, 0, 12});

@@ -76,11 +76,12 @@ std::optional<float> UnitBehaviour::SpeedRatio(const std::string& base, const st
                                                std::initializer_list<std::string_view> scripts) {
   Ref<GameSceneObj> data = UnitObject ? UnitObject->DataObject() : nullptr;
   if (!data) return std::nullopt;
-  if (std::exchange(mSpeedEdition, data->mEdition) == data->mEdition) return mSpeedRatio;
-  mSpeedRatio.reset();
   if (UnitObject->AsNpc() && !Contains(scripts, UnitObject->Script())) return std::nullopt;
-  float speed = data->QueryPropFloat(base);
-  return mSpeedRatio = speed == 0 ? 1 : 1 + data->QueryPropFloat(bonus) / speed;
+  if (data->mPropSet.HasChangedSince(mSpeedEdition)) {
+    float speed = data->QueryPropFloat(base);
+    mSpeedRatio = speed == 0 ? 1 : 1 + data->QueryPropFloat(bonus) / speed;
+  }
+  return mSpeedRatio;
 }
 
 }  // namespace game

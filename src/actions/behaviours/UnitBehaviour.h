@@ -40,7 +40,7 @@ class UnitBehaviour : public StateBehaviour {
                                          std::initializer_list<std::string_view> scripts);
 
  private:
-  HIDDEN std::optional<float> mSpeedRatio;
+  HIDDEN float mSpeedRatio = 1;
   HIDDEN std::optional<uint64_t> mSpeedEdition;  // of the unit's properties when that was computed
 };
 

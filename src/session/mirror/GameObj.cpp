@@ -40,13 +40,11 @@ void GameObj::SetHash(uint32_t value) {
 }
 
 bool GameObj::UpdateProperty(const std::string& name, const Var& val) {
-  static uint64_t lastEdition = 0;
   if (IsAbsent(name)) {
     LogManager::LogError("Error,GameObject.UpdateProperty Exception:", "there is no name");
     return false;
   }
   mPropSet[name].propValue = val;
-  mEdition = ++lastEdition;
   return true;
 }
 

@@ -4,6 +4,7 @@
 
 #include "engine/core/Nullable.h"
 #include "session/mirror/GameProperty.h"
+#include "session/mirror/Tracked.h"
 
 namespace game {
 
@@ -78,13 +79,11 @@ class UNPATCHABLE GameObj : public Object {
 
   void onRemoveObject();  // gives the rows of all records back
 
-  // Another number after each change of a property, which no other object has either.
-  HIDDEN uint64_t mEdition = 0;
   Nullable<std::string> mIdent;
   ObjID objId;
   uint32_t mHash = 0;
   ByName<Own<GameRecord>> mRecordSet;
-  ByName<GameProperty> mPropSet;
+  Tracked<ByName<GameProperty>> mPropSet;
 
  private:
   OPEN_TO_SCRIPTS;

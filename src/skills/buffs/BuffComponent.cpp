@@ -88,8 +88,7 @@ void BuffComponent::OnUpdate() {
 void BuffComponent::TickBuffs() {
   const bool isRole = IsOwnRole();
   const GameSceneObj* data = !isRole && UnitObject ? UnitObject->DataObject().Get() : nullptr;
-  if (data && std::exchange(mSeenEdition, data->mEdition) != data->mEdition)
-    mServerHide = data->QueryPropByte("RoleHide");
+  if (data && data->mPropSet.HasChangedSince(mSeenEdition)) mServerHide = data->QueryPropByte("RoleHide");
   const bool hidingChanged = data && std::exchange(mUnitHide, mServerHide) != mServerHide;
   mTempRemoveList.clear();
   ForEachBuff([&](IBuff& buff) {

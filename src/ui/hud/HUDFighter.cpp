@@ -95,7 +95,7 @@ void HUDFighter::OnRemove() {
 void HUDFighter::OnFrame() {
   PATCHABLE(this);
   GameSceneObj* npc = OwnersMirror();
-  if (npc && std::exchange(mShownEdition, npc->mEdition) != npc->mEdition) Bar().ShowHealth(*npc);
+  if (npc && npc->mPropSet.HasChangedSince(mShownEdition)) Bar().ShowHealth(*npc);
   SetWarUnitPosition();
   UpdateBreakSkill();
 }

@@ -22,7 +22,7 @@ struct RolesTies {
 const RolesTies& TiesOf(const GameSceneObj& role) {
   static RolesTies ties;
   static std::optional<uint64_t> edition;
-  if (std::exchange(edition, role.mEdition) != role.mEdition)
+  if (role.mPropSet.HasChangedSince(edition))
     ties = {role.QueryPropInt64("ComradeTeamGuid"), role.QueryPropInt64("ChaseTargetRGuid"),
             role.QueryPropInt64("BeChaseKillerRGuid")};
   return ties;
@@ -32,8 +32,8 @@ const RolesTies& TiesOf(const GameSceneObj& role) {
 
 const IUnitObject::Ties& IUnitObject::OwnTies() const {
   const GameSceneObj& data = *mDataObject;
-  if (mTies.edition == data.mEdition) return mTies;
-  return mTies = {.edition = data.mEdition,
+  if (!data.mPropSet.HasChangedSince(mTies.edition)) return mTies;
+  return mTies = {.edition = mTies.edition,
                   .teaches = !data.QueryPropString("StudentName").empty() ||
                              !data.QueryPropString("TeacherName").empty(),
                   .isMarried = !data.QueryPropString("MarriagePalyerName").empty(),
