@@ -122,6 +122,14 @@ TEST_F(BuffTest, EffectsHideWithTheirUnitAlsoWhenAScriptHidesIt) {
   }
 }
 
+TEST_F(BuffTest, BuffsThatAreReadAnewLeaveNoEffectBehind) {
+  AddBuff(kRole, kChill, 1);
+  ASSERT_TRUE(PlayUntil([] { return Shown("Frost").size() == 1; }));
+  Role().AddBuffBase();
+  Play(0.5);
+  EXPECT_EQ(Shown("Frost").size(), 1u);
+}
+
 TEST_F(BuffTest, SteeringAndTheScreenFollowOnlyTheRolesOwnBuffs) {
   PlayerPrefsManager::Instance->SetGameOptions_Quality("High");
   AddPlayer(2, {12, 0, 12});

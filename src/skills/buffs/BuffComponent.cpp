@@ -26,6 +26,10 @@ BuffComponent::Buffs ListedBuffs(const Nullable<BuffComponent::Buffs>& buffs, Te
   return listed;
 }
 
+void GiveBack(IBuff& buff) {
+  if (EffectManager::Instance) EffectManager::Instance->PoolIBuff(&buff);
+}
+
 }  // namespace
 
 bool BuffComponent::IsOwnRole() const {
@@ -39,6 +43,7 @@ const GameSceneObj& BuffComponent::Mirror() const {
 
 void BuffComponent::Init() {
   PATCHABLE(this);
+  ForEachBuff(GiveBack);  // those of an earlier call
   mBuffs.clear();
   mDamageAbsorb = 0;
   mBuffInited = false;
@@ -62,7 +67,7 @@ void BuffComponent::ClearAllBuff() {
 void BuffComponent::EndAll() {
   Follow(false);
   mFollowed.clear();
-  if (EffectManager::Instance) ForEachBuff([](IBuff& buff) { EffectManager::Instance->PoolIBuff(&buff); });
+  ForEachBuff(GiveBack);
   mBuffs.Drop();
   mBuffInited = false;
   m_HateTableDic.Drop();
