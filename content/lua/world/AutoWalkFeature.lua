@@ -7,7 +7,7 @@ local ARRIVED_WITHIN, USUAL_SPEED = 2, 5
 
 local events, requests = ClientEventManager.Instance, FindPathManager.Instance
 local walking  -- the request that the role is on its way for
-local waiting  -- one whose target is in another scene
+local waiting  -- one whose target is in another scene, or that scene alone
 local ended    -- the one that the last entry of a scene has ended
 local interrupted  -- the one that a lost connection has ended, or for which the role leaves a dungeon
 
@@ -78,6 +78,9 @@ events:AddEventListener('EventFindPathByLua', function() walk(requests.mCurrFind
 events:AddEventListener('EventSetLuaFindPathData', function() waiting = requests.mCurrFindPathInfo end)
 events:AddEventListener('CancelAutoPath', give_up)  -- the player strikes or casts
 for _, event in ipairs { 'LuaStopAutoMove', 'CancelAutoPath', 'BreakAutoPath' } do events:AddEventListener(event, stop) end
+events:AddEventListener('ProgressSwitchScene', function(scene)
+  if not waiting or waiting.sceneId ~= scene then waiting = { sceneId = scene } end  -- as the map asks for it
+end)
 
 -- After a lost connection the units and quests are others, so what was for one of these begins anew, or not at all.
 local function go_on(request)
@@ -85,6 +88,8 @@ local function go_on(request)
     local id = request.data.taskId
     local quest = QuestData.GetOneServerData(id) or QuestData.GetOneCanAcceptByID(id)
     if quest then QuestManager.Instance:ExcutTask(quest) end
+  elseif not request.pos then
+    if not is_here(request) then events:DispatchEvent('ProgressSwitchScene', request.sceneId) end
   elseif type(request.data) ~= 'userdata' then
     walk(request)
   end
@@ -109,6 +114,6 @@ Patch.Set(QuestManager, 'on_ok_btn_func', function(quests, answer)
 end)
 
 -- The camera doesn't celebrate the arrival of a role that only passes through.
-function GetAutoMoveFlag() return waiting ~= nil end
+function GetAutoMoveFlag() return waiting ~= nil and waiting.pos ~= nil end
 
 return { uninit = function() walking, waiting, ended, interrupted = nil, nil, nil, nil end }
