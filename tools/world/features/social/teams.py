@@ -216,10 +216,11 @@ def invite(session, rguid, name):
 
 @answer(TEAM, GATHER)
 def gather(session):
-    """Who has a client is asked there."""
+    """Who has a client is asked there, unless he follows already."""
     leader, others = session.role["properties"], mates(session)
     for one in others:
-        call_to_gather(one, leader)
+        if one.role["properties"].get("TeamFollowRGUID") != leader["RGuid"]:
+            call_to_gather(one, leader)
     for number, row in enumerate(records.rows(session, MEMBERS)):
         if row[0] not in [leader["RGuid"], *(one.rguid for one in others)]:
             records.set_cell(session, MEMBERS, number, list(MEMBER).index("follows"), leader["RGuid"])
