@@ -65,11 +65,13 @@ Patch.Set(JuanzhouPanel, 'openCopyPanel', function(panel, tab)
   if story then story:OnClikcType1(nil) end
 end)
 
--- The cards of the copies for one have only a picture for a name.
+-- The cards of the copies for one have only a picture for a name, and a colon behind the space of "Activity ".
 local show_card = Patch.Original(OnePeopleActivityItemRender, 'setData')
 Patch.Set(OnePeopleActivityItemRender, 'setData', function(card, data)
   show_card(card, data)
-  Ui.text(Ui.within(card:getObject()), 'Frame/Name', TextData.GetText(card.mdata.conf.ActivityName))
+  local parts, points = Ui.within(card:getObject()), card.activeTx.Content:gsub(' :', ': ')
+  Ui.text(parts, 'Frame/Name', TextData.GetText(card.mdata.conf.ActivityName))
+  Ui.text(parts, 'Frame/activeTex', points)
 end)
 
 -- The partners' practice unfolds beside its card at the first tap, in place of the details of another activity.

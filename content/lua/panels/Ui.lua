@@ -19,7 +19,7 @@ function Ui.ask(title, question, agreed, ...)
   Ui.open('MessageBoxPanel', ClientConstDefine.MessageBoxPanelData(agreed and QUESTION or NOTICE, Ui.say(question, ...), Ui.say(title), nil, agreed, nil))
 end
 
--- Asks what also has to hear of a refusal, mostly for another player: the answer is true or false.
+-- Asks where a refusal counts too, mostly for another player: the answer is true or false.
 function Ui.ask_for(other, title, question, answer)
   local function reply(has_agreed) return function() answer(has_agreed) end end
   Ui.open('MessageBoxPanel', ClientConstDefine.MessageBoxPanelData(QUESTION, Ui.say(question, other), Ui.say(title), nil, reply(true), reply(false)))
