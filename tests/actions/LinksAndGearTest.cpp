@@ -85,8 +85,14 @@ TEST_F(LinksAndGearTest, AttachmentsFollowTheirRecord) {
          {"rows", {{id, 71}, {id, 72}}},
          {"start", 0}});
   EXPECT_EQ(Hand().ChildCount(), bare + 2);
-  Order({{"do", "remove row"}, {"id", Id(kRole)}, {"record", "attach_rec"}, {"row", 0}});
-  EXPECT_EQ(Hand().ChildCount(), bare + 1);
+  Role().ShowModel(false);
+  for (int time = 0; time < 2; ++time)
+    Order({{"do", "remove row"}, {"id", Id(kRole)}, {"record", "attach_rec"}, {"row", 0}});
+  Role().ShowModel(true);
+  EXPECT_EQ(Hand().ChildCount(), bare);
+  Order({{"do", "rows"}, {"id", Id(kRole)}, {"record", "attach_rec"}, {"rows", {{id, 72}}}, {"start", 0}});
+  EXPECT_EQ(Hand().Child(bare).GetSceneObject().Layer(), Hand().GetSceneObject().Layer())
+      << "it comes from the pool, where it was hidden";
   for (int shape : {10020001, 0}) {
     Change(kRole, {{"TransfigurationModel", shape}});
     ASSERT_TRUE(

@@ -2,6 +2,7 @@
 
 #include "app/objects/ObjectIn.h"
 #include "app/objects/ScenePart.h"
+#include "app/tools/GameTools.h"
 #include "engine/scene/SceneObject.h"
 #include "resources/IResExtend.h"
 #include "resources/IResManager.h"
@@ -16,6 +17,8 @@ SceneObject* PutOnBone(SceneObject& instance, Transform* bone, const Vector3& an
   place.SetParent(bone, false);
   place.SetLocalPosition(Vector3(0));
   place.SetLocalAngles(angles);
+  // A parked one still has its last unit's layer, which may have been hidden.
+  if (bone) GameTools::SetLayer(place, bone->GetSceneObject().Layer());
   return &instance;
 }
 
