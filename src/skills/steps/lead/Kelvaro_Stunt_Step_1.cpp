@@ -25,7 +25,8 @@ void Kelvaro_Stunt_Step_1::OnUpdate() {
 void Kelvaro_Stunt_Step_1::OnDestroy() {
   PATCHABLE(this);
   mSubscriptions.Clear();
-  if (Sender && !mNextPlayed) Sender->OnVisiable();  // otherwise the second step shows the caster
+  const bool hidden = Sender && mStepInfo;
+  if (hidden && !mNextPlayed) Sender->OnVisiable();  // otherwise the second step shows the caster
   CommonStep::OnDestroy();
 }
 
