@@ -122,12 +122,14 @@ TEST_F(BuffTest, EffectsHideWithTheirUnitAlsoWhenAScriptHidesIt) {
   }
 }
 
-TEST_F(BuffTest, BuffsThatAreReadAnewLeaveNoEffectBehind) {
-  AddBuff(kRole, kChill, 1);
-  ASSERT_TRUE(PlayUntil([] { return Shown("Frost").size() == 1; }));
+TEST_F(BuffTest, BuffsThatAreReadAnewLeaveNothingBehind) {
+  AddBuff(kRole, kIronSkin, 1);
+  ASSERT_TRUE(PlayUntil([] { return Shown("Aura").size() == 1; }));
   Role().AddBuffBase();
+  EXPECT_FALSE(Buffs().GetProgressBuff());
   Play(0.5);
-  EXPECT_EQ(Shown("Frost").size(), 1u);
+  EXPECT_EQ(Shown("Aura").size(), 1u);
+  EXPECT_TRUE(Buffs().GetProgressBuff());
 }
 
 TEST_F(BuffTest, SteeringAndTheScreenFollowOnlyTheRolesOwnBuffs) {

@@ -45,6 +45,7 @@ void BuffComponent::Init() {
   PATCHABLE(this);
   ForEachBuff(GiveBack);  // those of an earlier call
   mBuffs.clear();
+  mProgressBuff = nullptr;
   mDamageAbsorb = 0;
   mBuffInited = false;
   m_HateTableDic.clear();
