@@ -15,7 +15,7 @@ CHAPTER, DAILY = 512, 518
 PASSES, CHESTS = "clone_player_pass_history_record", "clone_player_recv_star_record"
 ACTIVITIES, AWARDS = "ninja_delega_activity_rec", "ninja_activity_award_rec"
 CLAIMABLE, TAKEN, CLOSED = 1, 2, 2
-LOG_IN = 101  # an activity
+WAR, LOG_IN = 5, 101  # activities
 ENTER, LEAVE, TAKE_CHEST, PROGRESS, LEAVE_FOR_QUEST = 1, 2, 3, 4, 6  # of CHAPTER
 DUNGEON, PRACTICE_YARD, FOX, FOX_KING, ALL_STARS, WORTH_OF_ACTIVITY = 3001, 3201, 2003, 2004, 111, 10
 TEAMS, TOWER, PRACTICE, TRIALS = 70401, 70501, 70601, 70801  # the thousands of their levels
@@ -48,19 +48,23 @@ def activity(id, done=0, allowed=0, state=0, opens="", day=0):
     return [id, done, allowed, state, 0, 0, opens, day]
 
 
-def closed_until_its_time(id):
+def at_its_time(id, done=0):
+    """An activity that opens once for an hour at each of its times."""
     slots = {row.get("Type"): row.get("Time") for row in rows("time_table_base")}
     groups = [group.split("|") for group in table("ninja_delega")[id].get("TimeType").split(";")]
     openings = sorted((int(day), slots[slot]) for days, chosen in groups for day in days.split(",") for slot in chosen.split(","))
-    today = time.gmtime(clock.now())
-    day, opens = next((each for each in openings if each > (today.tm_wday + 1, time.strftime("%H:%M", today))), openings[0])
+    an_hour_ago, now = (time.gmtime(clock.now() - ago) for ago in (3600, 0))
+    an_hour_ago, now = ((at.tm_wday + 1, time.strftime("%H:%M", at)) for at in (an_hour_ago, now))
+    if any(an_hour_ago < each <= now for each in openings):
+        return activity(id, done)
+    day, opens = next((each for each in openings if each > now), openings[0])
     return activity(id, state=CLOSED, opens=opens, day=day)
 
 
 ROLE = {"properties": {"DailyActivityValue": 45, "VelishaTrialPassLevel": 2},
         "records": {PASSES: [[70101001, 80, 111]], CHESTS: [[70101000, 0, 0, 0], [70102000, 0, 0, 0]],
                     ACTIVITIES: [activity(73), activity(74), activity(12, 2, 3), activity(43), activity(75), activity(76), activity(4, 1, 4),
-                                 closed_until_its_time(5), activity(8, 0, 1), activity(9, 0, 1),
+                                 at_its_time(WAR), activity(8, 0, 1), activity(9, 0, 1),
                                  activity(LOG_IN, 1, 1)],
                     AWARDS: [[20, TAKEN], [40, CLAIMABLE], [60, 0]]}}
 
@@ -106,10 +110,10 @@ def pass_copy(session, level, stars=100):
 
 
 def complete(session, activity_id):
-    """Counts an activity, which earns the day's awards. False when it has been done often enough."""
-    _, done, allowed, *_ = records.cells_of(session, ACTIVITIES, activity_id)
+    """Counts an activity, which earns the day's awards. False when it is closed, or has been done often enough."""
+    _, done, allowed, state, *_ = records.cells_of(session, ACTIVITIES, activity_id)
     row = table("ninja_delega")[activity_id]
-    if done >= allowed + int(row.get("OtherNum", 0)):
+    if state == CLOSED or done >= allowed + int(row.get("OtherNum", 0)):
         return False
     most = int(row.get("MaxActivityValue", WORTH_OF_ACTIVITY))
     if row.get("MainType", "").startswith("3-"):  # a copy for one, whose card shows it as what each time is worth
@@ -132,6 +136,14 @@ def begin_day(session, _is_new_week):
             records.change(session, record, id, 1, 0)
     session.change_role(DailyActivityValue=0)
     complete(session, LOG_IN)
+
+
+@on("tick")
+def open_war(session):
+    cells = records.cells_of(session, ACTIVITIES, WAR)
+    if cells != (by_now := at_its_time(WAR, cells[1])):
+        for column, value in enumerate(by_now):
+            records.change(session, ACTIVITIES, WAR, column, value)
 
 
 def complete_trial(session, level):

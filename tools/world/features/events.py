@@ -61,7 +61,7 @@ def camp_of(session):
             members.pop(RIN, None)
         camps = [one["camp"] for one in members.values()]
         members[session.rguid] = {"name": own["Name"], "level": own["Level"], "score": 0, "camp": min(1, 2, key=camps.count)}
-    if leader:
+    if leader and session.arrival != BACK:
         members[session.rguid]["camp"] = leader["camp"]
     return members[session.rguid]["camp"]
 

@@ -1,6 +1,7 @@
 """What the main screen shows besides the role and its team: marks on the map, the damage list, jump points and reviving."""
-from feature import answer, command, request
+from feature import answer, command, on, request
 from features.movement import REQUEST_MOVE, end_climb, moving
+from session import TRAVELLED
 
 POSITIONS, DAMAGE, NEW_YEAR_BOSS, REVIVE = 110, 132, 141, 670
 SYNC, CANCEL, CANCEL_KIND = 1, 2, 3
@@ -60,3 +61,11 @@ def aim_at(session, target):
 def revive(session):
     health = session.role["properties"]["MaxHp"]
     session.change_for_all(session.role["id"], Hp=health, HpRatio=100, Dead=0)
+
+
+@on("entering")
+def get_up(session):
+    """Who falls, and leaves the dungeon or the battle, is well outside."""
+    own = session.role["properties"]
+    if session.arrival == TRAVELLED and own.get("Dead"):
+        own.update(Hp=own["MaxHp"], HpRatio=100, Dead=0)

@@ -118,6 +118,10 @@ def absorb(session, id, by, skill, damage):
                         world.set_cell(id, shields, 0, 1, strength - damage) if strength > damage else world.remove_row(id, shields, 0))
 
 
+def death(id, skill, by):
+    return stage(HAS_EFFECT, skill, by, ("object", id), ("byte", DEATH))
+
+
 def health(values, left):
     return {"Hp": left, "HpRatio": left * 100 // values["MaxHp"]}
 
@@ -133,7 +137,7 @@ def hurt(session, id, by, skill, damage=DAMAGE):
     session.send_to_all(stage(HAS_EFFECT, skill, by, ("object", id), ("byte", HURT), ("object", by), BY_A_SKILL, damage),
                         session.world.change_object(id, health(values, left)))
     if not left:
-        session.send_to_all(session.world.change_object(id, {"Dead": 1}), stage(HAS_EFFECT, skill, by, ("object", id), ("byte", DEATH)))
+        session.send_to_all(session.world.change_object(id, {"Dead": 1}), death(id, skill, by))
         loser, winner, is_companion = player_of(session, id), player_of(session, by), "MasterID" in values
         if loser:
             loser.announce(*("fallen", tuple(id)) if is_companion else ("beaten", tuple(by)))

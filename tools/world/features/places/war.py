@@ -4,9 +4,10 @@ import asyncio
 import math
 
 from feature import answer, on
-from features import skills
-from features.dungeons import players_in
+from features import skills, store
+from features.dungeons import WAR, complete, players_in
 from features.places.fairground import FAIRGROUND, NOBODY, WORLD, own
+from features.social import teams
 from session import BACK
 from tables import table
 
@@ -77,6 +78,14 @@ def watch_flags(session):
         session.repeat(1, hold_flags)
 
 
+@on("ready")
+def show_fallen(session):
+    """To who hasn't seen a giant fall, as after a lost connection, it would seem to stand."""
+    for id, giant in things(session, "WorldWarBattleNpc"):
+        if giant["properties"].get("Dead"):
+            session.send(skills.death(id, 0, id))
+
+
 def hold_flags(session):
     """One that the role stands at turns to its side."""
     for id, flag in things(session, "WorldWarFlag"):
@@ -128,7 +137,16 @@ def end_work(session, thing, kind):
     stop_work(session, thing, name)
     session.change_for_all(thing, **{f"WorldWar{name}Points": points, f"WorldWar{name}Status": int(points == most)})
     if kind == SEAL and points == most:
+        win(session)
         asyncio.get_running_loop().call_later(RISES_AFTER, rise, session.server, session.world.objects[tuple(thing)])
+
+
+def win(session):
+    """The border war, for the team's members who are there."""
+    award, *_ = table("ninja_delega")[WAR].get("CycleAward").split(";")
+    for one in {session, *teams.mates(session)} & set(players_in(session, FAIRGROUND)):
+        if complete(one, WAR):
+            store.present(one, ";".join(f"{item},1,1" for item in award.split(",")))
 
 
 def rise(server, giant):
