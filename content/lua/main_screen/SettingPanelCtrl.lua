@@ -45,7 +45,10 @@ local SETTINGS = {
   stored('Setting_Names', SHOWN, 'GameOptions_RoleNameDisplay',
          function() ClientEventManager.Instance:DispatchEvent('RoleHudVisbleChange') end),
   stored('Setting_Camera', { { 1, 'Setting_Fixed' }, { 2, 'Setting_Tilted' }, { 3, 'Setting_Free' } }, 'ViewAngle',
-         function(mode) CameraManager.Instance:ChangeCameraMode(mode, true) end),
+         function(mode)
+           CameraManager.Instance:StopCameraAnim()  -- that of an arrival lasts until the role walks
+           CameraManager.Instance:ChangeCameraMode(mode, true)
+         end),
   stored('Setting_Shots', SHOWN, 'GameOptions_CameraAnimation'),
   stored('Setting_Cancel', { { false, 'Setting_OnButton' }, { true, 'Setting_FarOut' } }, 'SkillStickCancelState'),
 }
