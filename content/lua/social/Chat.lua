@@ -52,13 +52,14 @@ local function with_faces(text)
   end))
 end
 
--- Sends what is typed in an input field, and empties that.
+-- Sends what is typed in an input field, and empties that. A whisper stays there until it has arrived, as its receiver may
+-- be away (PrivateChatPanelCtrl.lua).
 function Chat.send_typed(field, channel, receiver)
   if not field.Content:find('%S') then return Ui.tip('Chat_Empty') end
   local text = Chat.plain(field.Content)
   if channel ~= Chat.PRIVATE then text = with_faces(text) end
   Chat.at_its_price(channel, function()
-    if Chat.send(channel, ChatEnum.ChatText .. text, receiver) then field.Content = '' end
+    if Chat.send(channel, ChatEnum.ChatText .. text, receiver) and channel ~= Chat.PRIVATE then field.Content = '' end
   end)
 end
 
@@ -81,12 +82,36 @@ end
 -- Has the server put a player on the role's black list, or take him off.
 function Chat.block(rguid) GameCommand.SendCustom(PLAYER_INFO, { BLOCK, rguid }) end
 
-function Chat.whisper(rguid, name) Ui.open('PrivateChatPanel', { rguid = rguid, name = name }) end
-
 -- The stored conversation with a player, oldest first. A damaged file counts as none.
 function Chat.conversation(rguid)
   local read, messages = pcall(ChatLocalDataManager.Instance.LoadChatDatabyPlayer, ChatLocalDataManager.Instance, rguid)
   return read and messages or {}
+end
+
+-- Who has whispered since the role last opened the conversation with him, the last one at the end. They are stored as its
+-- conversation with itself, as they wait while it is away, too.
+function Chat.unread() return Chat.conversation(RolePropQueryMgr.RGuid) end
+
+-- Puts a player at the end of them; without a name it takes him away.
+function Chat.set_unread(rguid, name)
+  local store, own, whispers = ChatLocalDataManager.Instance, RolePropQueryMgr.RGuid, {}
+  for _, other in ipairs(Chat.unread()) do
+    if other.rGuid ~= rguid then table.insert(whispers, { rguid = other.rGuid, name = other.sender }) end
+  end
+  if name then table.insert(whispers, { rguid = rguid, name = name }) end
+  store:DeleteChatMessage(own)
+  for _, other in ipairs(whispers) do
+    local message = ChatItemContent()
+    message.rGuid, message.sender = other.rguid, other.name
+    store:AddChatDataByPlayer(own, message)
+  end
+  store:SaveChatDataByPlayer(own)
+  ClientEventManager.Instance:DispatchEvent('UnreadWhispers')
+end
+
+function Chat.whisper(rguid, name)
+  Chat.set_unread(rguid)
+  Ui.open('PrivateChatPanel', { rguid = rguid, name = name })
 end
 
 -- Shows an item's text in a cell's rich text, and passes the taps on it back.

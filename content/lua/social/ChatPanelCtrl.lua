@@ -5,23 +5,20 @@ local Chat, Ui = require 'Chat', require 'Ui'
 local BOX, CELLS = 'content/CB/ChatContent', 6
 
 local listening = Ui.subscriptions()
-local unanswered = {}  -- the newest whisper of each player, the last one at the end
+
+local function mark_whispers() Ui.show(self, BOX .. '/Whisper', #Chat.unread() > 0) end
 
 local function offer_answer(line)
   local open = GUIManager.Instance:GetView('PrivateChatPanel')
   if line.SendRguid == ChatDataprovider.myRguid or open and open.ViewData.rguid == line.rGuid then return end
-  for place, other in ipairs(unanswered) do
-    if other.rGuid == line.rGuid then table.remove(unanswered, place) end
-  end
-  table.insert(unanswered, line)
+  Chat.set_unread(line.rGuid, line.name)
   Ui.tip('Chat_Whispered', Chat.plain(line.name))
-  Ui.show(self, BOX .. '/Whisper', true)
 end
 
 local function answer()
-  local line = table.remove(unanswered)
-  Ui.show(self, BOX .. '/Whisper', #unanswered > 0)
-  Chat.whisper(line.rGuid, line.name)
+  local whispers = Chat.unread()
+  local last = whispers[#whispers]
+  Chat.whisper(last.rGuid, last.sender)
 end
 
 function start()
@@ -38,7 +35,9 @@ function start()
   end)
   listening.clear()
   listening.event('PrivateInfoTip', offer_answer)
+  listening.event('UnreadWhispers', mark_whispers)
   listening.event('NoticeChatPanelShowStopBtn', function(embraced) Ui.show(self, BOX .. '/Stop', embraced) end)
+  mark_whispers()
 end
 
 ondestroy = listening.clear

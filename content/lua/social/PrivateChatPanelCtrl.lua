@@ -19,6 +19,9 @@ onshow, onhide, ondestroy = Ui.while_shown(function(listening)
 
   Ui.text(self, 'Window/Partner', Chat.plain(partner.name))
   Ui.click(self, 'Window/Send', function() Chat.send_typed(input, Chat.PRIVATE, partner.rguid) end)
-  listening.event('PrivateChatKept', refresh)
+  listening.event('PrivateChatKept', function(line)
+    if line.SendRguid == ChatDataprovider.myRguid then input.Content = '' end
+    refresh()
+  end)
   refresh()
 end)

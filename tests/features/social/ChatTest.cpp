@@ -323,9 +323,15 @@ TEST_F(PrivateChatTest, TheHistorySurvivesAKillAndIsTheRolesOwn) {
   TapWhenFree("PrivateChatPanel/Window/Send");
   ASSERT_TRUE(Await("PrivateChatPanel/Window/List/Viewport/Content/Line2"));
 
+  TapWhenFree("PrivateChatPanel/Window/Close");
+  mServer.Do({{"do", "chat"}, {"text", "Hurry!"}, {"channel", ChatChannel::kPrivate}});
+  ASSERT_TRUE(Await(kBox + "/Whisper"));
+
   ChatLocalDataManager::sInstance = nullptr;  // as the end of the process does
   ASSERT_TRUE(EnterGame());
+  EXPECT_TRUE(Await(kBox + "/Whisper")) << "who hasn't read it yet still can";
   ASSERT_TRUE(whisperToMika());
+  EXPECT_FALSE(Widget(kBox + "/Whisper"));
   EXPECT_EQ(TextAt("PrivateChatPanel/Window/List/Viewport/Content/Line1"), "Kaito: Where?");
   EXPECT_EQ(TextAt("PrivateChatPanel/Window/List/Viewport/Content/Line2"), "Mika: Meet me at the gate!");
 
