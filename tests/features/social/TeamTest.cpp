@@ -1,4 +1,5 @@
 #include "actions/animator/AnimatorComponent.h"
+#include "audio/VoiceManager.h"
 #include "config/TableTest.h"
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/graphics/Image.h"
@@ -94,6 +95,9 @@ TEST_F(TeamTest, TwoPlayersFormATeamAndSeeEachOtherGo) {
   TapWhenFree("JoinGroupHallPanel/Window/List/Viewport/Content/Team1/Join");
   EXPECT_TRUE(PlayUntil([] { return TeamDataProvider::GetTeamNum() == 2; }));
   EXPECT_EQ(TeamDataProvider::GetLeaderDataInfo()->memName, "Yuki");
+  TapWhenFree("JoinGroupPanel/Window/Close");
+  TapWhenFree("MainLeftPanel/content/LT/ShortCut/SCRight/Team/Tab_TeamMember/Tab_BtnList/ImgBtn_mac");
+  ASSERT_TRUE(PlayUntil([] { return VoiceManager::Instance->IsRoomEntered(); }));
 
   constexpr int kDungeons = 512, kEnter = 1, kLevel = 70101001;
   Order({{"do", "visitor sends"}, {"name", "Yuki"}, {"id", kDungeons}, {"values", {kEnter, kLevel}}});
@@ -108,6 +112,10 @@ TEST_F(TeamTest, TwoPlayersFormATeamAndSeeEachOtherGo) {
   EXPECT_TRUE(PlayUntil([] {
     return UnitObjectManager::Instance->FindUnitObjectByRGuid(TeamDataProvider::GetLeaderDataInfo()->rguid);
   })) << "who enters a level in which his leader fights joins him";
+  EXPECT_TRUE(VoiceManager::Instance->IsRoomEntered());
+  GameCommand::SendCustom(kTeam, kLeave);
+  EXPECT_TRUE(PlayUntil([] { return !VoiceManager::Instance->IsRoomEntered(); }))
+      << "a former team hears nobody";
   EXPECT_THAT(Errors(), testing::IsEmpty());
 }
 
