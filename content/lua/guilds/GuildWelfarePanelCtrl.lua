@@ -9,11 +9,6 @@ local function wage()
   return GuildData.GetGuildMyWage(MEMBERS_WAGE).Money + math.floor(GuildData.GetGuildSetting().ManageWagesBase * position.ManageWagesRotate + 0.5)
 end
 
-local function share()
-  local packet = GuildData.GetGuildRedPackData(GuildData.GetGuildMaxRedPackData().ConfigId)
-  return packet.Money // packet.Amount
-end
-
 local function check_in()
   if RolePropQueryMgr.GuildCanCheckIn ~= 1 then return Ui.tip('UI_Guild_Tips_043') end
   GuildDataProvider.SendMsgCheckIn()
@@ -24,7 +19,7 @@ local wage_is_left = false
 -- By the entry's script: how much it is, how it is taken, and whether there is any left.
 local ENTRIES = { EverydayGift = { take = check_in, is_left = function() return RolePropQueryMgr.GuildCanCheckIn == 1 end },
                   Wage = { amount = wage, take = Guild.take_wage, is_left = function() return wage_is_left end },
-                  RedPack = { amount = share, take = GuildDataProvider.SendMsgGetRedpacket,
+                  RedPack = { take = GuildDataProvider.SendMsgGetRedpacket,
                               is_left = function() return GuildDataProvider.RedPoint == 1 end },
                   Work = { take = function() Ui.open('GuildWagePanel') end },
                   GiveRedPack = { take = function() Ui.open('GuildRedPackPanel') end } }

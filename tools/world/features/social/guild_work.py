@@ -83,7 +83,8 @@ def waiting_for(role, guild):
     today, now = divmod(clock.now(), store.DAY)
     own = [row for _, row in sorted(table("guild_active_redpack").items())
            if guild.activity >= int(row.get("Active")) and int(row.get("TimeMin")) <= now <= int(row.get("TimeMax"))]
-    fresh = [(given, kind) for given, kind in guild.packets if given + int(RULES.get("RedPackActiveTime")) > clock.now()]
+    fresh = [(given, kind) for given, kind in guild.packets if given + int(RULES.get("RedPackActiveTime")) > clock.now()
+             and [id for _, id in packets_taken].count(given) < int(table("guild_redpack")[kind].get("Amount"))]
     return [one for one in [(today, int(row.get("ConfigId"))) for row in own[-1:]] + fresh if (role, one[0]) not in packets_taken]
 
 
