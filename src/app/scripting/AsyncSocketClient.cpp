@@ -2,6 +2,7 @@
 
 #include "app/log/LogManager.h"
 #include "engine/core/Log.h"
+#include "net/codec/FirstBytes.h"
 
 namespace game {
 
@@ -15,9 +16,11 @@ void AsyncSocketClient::Receive() {
   PATCHABLE(this);
   if (!curSocketStateObject) return;
   for (const std::string& fault : curSocketStateObject->TakeFaults()) SendCallback(fault);
-  while (!mIsDamaged && curSocketStateObject->Receive()) {
+  while (!mIsDamaged) {
+    int size = curSocketStateObject->Receive();
+    if (size == 0) return;
     try {
-      ReceiveCallback(curSocketStateObject->buffer);
+      ReceiveCallback(FirstBytes(std::span(std::as_const(curSocketStateObject->buffer)), size));
     } catch (const std::exception& fault) {
       mIsDamaged = true;
       Log::Exception(fault);
@@ -30,10 +33,10 @@ void AsyncSocketClient::Send(const std::string& data) {
   if (data.size() + 4 > SocketStateObject::BufferSize)
     throw Error("a text of {} bytes is too long to send", data.size());
   std::vector<uint8_t>& frame = curSocketStateObject->sendBuffer;
-  frame.clear();
-  for (int i = 0; i < 4; ++i) frame.push_back(uint8_t(data.size() >> 8 * i));
-  frame.insert(frame.end(), data.begin(), data.end());
-  curSocketStateObject->Send();
+  frame.resize(SocketStateObject::BufferSize);
+  for (int i = 0; i < 4; ++i) frame[i] = uint8_t(data.size() >> 8 * i);
+  std::ranges::copy(data, frame.begin() + 4);
+  curSocketStateObject->Send(int(data.size()) + 4);
 }
 
 void AsyncSocketClient::SendCallback(const std::string& error) {

@@ -1,5 +1,6 @@
 #include "app/scripting/SocketStateObject.h"
 
+#include "net/codec/FirstBytes.h"
 #include "net/socket/TcpLink.h"
 
 namespace game {
@@ -14,24 +15,27 @@ bool SocketStateObject::Connect(const IPEndPoint& ioEndPoint) {
   return mLink->Connect(ioEndPoint, ioEndPoint);
 }
 
-bool SocketStateObject::Send() {
-  PATCHABLE(this);
-  return mLink->Send(sendBuffer);
+bool SocketStateObject::Send(int size) {
+  PATCHABLE(this, size);
+  std::span<const uint8_t> bytes = FirstBytes(std::span(sendBuffer), size);
+  return mLink->Send({bytes.begin(), bytes.end()});
 }
 
-bool SocketStateObject::Receive() {
+int SocketStateObject::Receive() {
   PATCHABLE(this);
-  buffer.clear();
-  AsyncEvent::Buffer data;
+  buffer.resize(BufferSize);
+  size_t size = 0;
+  std::optional<RecvBufferData> data;
   for (std::optional<EventData> event;
-       buffer.size() + ASYNCRECVBUF_LENGTH <= BufferSize && mLink->Take(data, event); event.reset()) {
+       size + ASYNCRECVBUF_LENGTH <= BufferSize && m_AsyncEvent->PeekData(data, event); event.reset()) {
     if (event) continue;
-    buffer.insert(buffer.end(), data->m_abyRecvBuffer.begin(),
-                  data->m_abyRecvBuffer.begin() + data->m_iRecvSize);
-    mLink->GiveBack(std::move(data));
+    std::span<const uint8_t> received = data->Received();
+    std::ranges::copy(received, buffer.begin() + size);
+    size += received.size();
+    m_AsyncEvent->PushFreeData(std::move(*data));
   }
   mLink->TakeMore();
-  return !buffer.empty();
+  return int(size);
 }
 
 std::vector<std::string> SocketStateObject::TakeFaults() {

@@ -13,12 +13,12 @@ class SocketStateObject : public TcpSock {
   static constexpr int BufferSize = 262144;
 
   READABLE TcpSock* workSocket();  // null once it is closed
-  std::vector<uint8_t> sendBuffer;
-  std::vector<uint8_t> buffer;  // what was received last
+  std::vector<uint8_t> sendBuffer = std::vector<uint8_t>(BufferSize);
+  std::vector<uint8_t> buffer = std::vector<uint8_t>(BufferSize);  // begins with what was received last
 
   bool Connect(const IPEndPoint& ioEndPoint);
-  bool Send();                            // what is in sendBuffer
-  bool Receive();                         // fills the buffer; false when nothing has arrived
+  bool Send(int size);                    // the first bytes of sendBuffer
+  int Receive();                          // into the buffer: how many bytes have arrived
   std::vector<std::string> TakeFaults();  // the texts of the errors since the last call
   void Dispose();                         // closes the connection
 };

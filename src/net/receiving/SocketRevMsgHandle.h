@@ -47,8 +47,9 @@ class SocketRevMsgHandle : public engine::Object {
 
   std::unordered_map<GlobalServerMsg, MsgEevent> m_handlers;
   HIDDEN std::vector<uint8_t> mInflated;
-  HIDDEN std::vector<uint8_t> mExpanded;
-  READABLE const std::vector<uint8_t>& m_pBuffer_SP() const;  // the last message that was expanded
+  HIDDEN std::vector<uint8_t> mExpanded = std::vector<uint8_t>(262'144);
+  READABLE const std::vector<uint8_t>& m_pBuffer_SP()
+      const;  // begins with the last message that was expanded
 };
 
 }  // namespace game

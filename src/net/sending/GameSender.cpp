@@ -8,6 +8,8 @@
 
 namespace game {
 
+GameSender::GameSender() : g_encode_key(ParseText<uint32_t>(ServiceKeys::Get("token_mask"))) {}
+
 void GameSender::SetSocket(const Own<UserSock>& socket) {
   m_sender = socket;
   m_TokenSended = false;
@@ -28,7 +30,6 @@ void GameSender::ResetToken() {
 // [i32 length of the rest][token, masked][DD DD], outside the cipher that the token is about.
 void GameSender::SendToken() {
   if (!GlobalData::QXEncode || !m_sender) return;
-  uint32_t g_encode_key = ParseText<uint32_t>(ServiceKeys::Get("token_mask"));
   const std::string& token = KRV::Krv_get_token();
   StreamByteWriter frame(int32_t(token.size()) + 6);
   frame.WriteInt32(int32_t(token.size()) + 2);

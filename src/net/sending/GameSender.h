@@ -14,6 +14,7 @@ class GameSender : public Object {
  public:
   static constexpr int32_t OUTER_PROTOCOL_VERSION = 768;
 
+  GameSender();
   void SetSocket(const Own<UserSock>& socket);
   void SetReceiver(GameReceiver* receiver);
 
@@ -109,7 +110,8 @@ class GameSender : public Object {
   std::vector<uint8_t> m_buffer = std::vector<uint8_t>(1024);      // the message being built
   std::vector<uint8_t> m_tempBuffer = std::vector<uint8_t>(1024);  // a custom message's id and arguments
   std::vector<uint8_t> varifyByShield = std::vector<uint8_t>(16);
-  VarList mArguments;  // of the custom message being built
+  VarList mArguments;     // of the custom message being built
+  uint32_t g_encode_key;  // masks the token on its way
   bool m_TokenSended = false;
   uint32_t uSerial = 0;
 };

@@ -12,35 +12,44 @@ constexpr size_t kIdentity = 8;
 constexpr size_t kPlace = kIdentity + 4 * 2;      // x, y, z and the orientation
 constexpr size_t kMovement = kPlace + 4 * 2 + 4;  // speeds, gravity and the mode
 
-void Append(std::vector<uint8_t>& to, const auto& value) {
-  const auto* bytes = reinterpret_cast<const uint8_t*>(&value);
-  to.insert(to.end(), bytes, bytes + sizeof(value));
+// The full form of a message, at the beginning of a buffer that grows when it is too short.
+struct FullForm {
+  std::vector<uint8_t>& buffer;
+  size_t size = 0;
+
+  operator Bytes() const { return std::span(buffer).first(size); }
+};
+
+void Append(FullForm& to, Bytes bytes) {
+  if (to.buffer.size() - to.size < bytes.size()) to.buffer.resize(to.size + bytes.size());
+  std::ranges::copy(bytes, to.buffer.begin() + to.size);
+  to.size += bytes.size();
 }
 
-void Append(std::vector<uint8_t>& to, Bytes bytes) {
-  to.insert(to.end(), bytes.begin(), bytes.end());
+void Append(FullForm& to, const auto& value) {
+  Append(to, Bytes(reinterpret_cast<const uint8_t*>(&value), sizeof(value)));
 }
 
 // The orientation is sent in hundredths like the coordinates, instead of as a float.
-void AppendPlace(std::vector<uint8_t>& to, Bytes place) {
+void AppendPlace(FullForm& to, Bytes place) {
   constexpr size_t orient = kPlace - 2;
   Append(to, place.first(orient));
   Append(to, float(int16_t(place[orient] | place[orient + 1] << 8) / 100.0));
 }
 
 // There is a gravity, which the full form leaves out.
-void AppendMovement(std::vector<uint8_t>& to, Bytes movement) {
+void AppendMovement(FullForm& to, Bytes movement) {
   AppendPlace(to, movement.first(kPlace));
   Append(to, movement.subspan(kPlace, 3 * 2));
   Append(to, movement.subspan(kPlace + 4 * 2));
 }
 
 // The kind of the target, the index of its record and a count share the word behind the identity.
-Bytes ExpandTarget(std::vector<uint8_t>& full, Bytes data, int kindBit, int indexBit = 0) {
+Bytes ExpandTarget(FullForm full, Bytes data, int kindBit, int indexBit = 0) {
   if (data.size() < 1 + kIdentity + 2) return data;
   const Bytes body = data.subspan(1);
   uint16_t word = uint16_t(body[kIdentity] | body[kIdentity + 1] << 8);
-  full.assign(1, data[0]);
+  Append(full, data.first(1));
   Append(full, uint8_t(BitUtils::GetValue(word, kindBit, 15)));
   Append(full, body.first(kIdentity));
   if (indexBit) Append(full, uint16_t(BitUtils::GetValue(word, indexBit, kindBit - 1)));
@@ -49,42 +58,42 @@ Bytes ExpandTarget(std::vector<uint8_t>& full, Bytes data, int kindBit, int inde
   return full;
 }
 
-Bytes ExpandObjectProperty(std::vector<uint8_t>& full, Bytes data) {
+Bytes ExpandObjectProperty(FullForm full, Bytes data) {
   return ExpandTarget(full, data, 14);
 }
 
-Bytes ExpandRecordRow(std::vector<uint8_t>& full, Bytes data) {
+Bytes ExpandRecordRow(FullForm full, Bytes data) {
   return ExpandTarget(full, data, 12);
 }
 
-Bytes ExpandRecordGrid(std::vector<uint8_t>& full, Bytes data) {
+Bytes ExpandRecordGrid(FullForm full, Bytes data) {
   return ExpandTarget(full, data, 14, 6);
 }
 
-Bytes ExpandLocation(std::vector<uint8_t>& full, Bytes data) {
+Bytes ExpandLocation(FullForm full, Bytes data) {
   if (data.size() < 1 + kPlace) return data;
-  full.assign(1, data[0]);
+  Append(full, data.first(1));
   AppendPlace(full, data.subspan(1, kPlace));
   return full;
 }
 
-Bytes ExpandMoving(std::vector<uint8_t>& full, Bytes data) {
+Bytes ExpandMoving(FullForm full, Bytes data) {
   if (data.size() < 1 + kMovement) return data;
-  full.assign(1, data[0]);
+  Append(full, data.first(1));
   AppendMovement(full, data.subspan(1, kMovement));
   return full;
 }
 
-Bytes ExpandAllDest(std::vector<uint8_t>& full, Bytes data) {
+Bytes ExpandAllDest(FullForm full, Bytes data) {
   constexpr size_t count = 2;
   if (data.size() < 1 + count) return data;
-  full.assign(data.begin(), data.begin() + 1 + count);
+  Append(full, data.first(1 + count));
   for (Bytes rest = data.subspan(1 + count); rest.size() >= kMovement; rest = rest.subspan(kMovement))
     AppendMovement(full, rest.first(kMovement));
   return full;
 }
 
-Bytes ExpandAny(std::vector<uint8_t>& full, Bytes data) {
+Bytes ExpandAny(FullForm full, Bytes data) {
   if (data.empty()) return data;
   switch (GlobalServerMsg(data[0])) {
     case GlobalServerMsg::SERVER_OBJECT_PROPERTY:
@@ -105,18 +114,18 @@ Bytes ExpandAny(std::vector<uint8_t>& full, Bytes data) {
   }
 }
 
-int32_t Replace(std::vector<uint8_t>& data, int32_t length, Bytes (*expand)(std::vector<uint8_t>&, Bytes)) {
-  std::vector<uint8_t> full;
-  expand(full, FirstBytes(Bytes(data), length));
-  if (full.empty()) return length;  // nothing was short
-  data = std::move(full);
-  return int32_t(data.size());
+int32_t Replace(std::vector<uint8_t>& data, int32_t length, Bytes (*expand)(FullForm, Bytes)) {
+  std::vector<uint8_t> buffer;
+  Bytes full = expand({buffer}, FirstBytes(Bytes(data), length));
+  if (buffer.empty()) return length;  // nothing was short
+  data = std::move(buffer);
+  return int32_t(full.size());
 }
 
 }  // namespace
 
 Bytes SocketRevMsgHandle::Expand(Bytes data) {
-  return ExpandAny(mExpanded, data);
+  return ExpandAny({mExpanded}, data);
 }
 
 const std::vector<uint8_t>& SocketRevMsgHandle::m_pBuffer_SP() const {

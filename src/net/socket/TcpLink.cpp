@@ -6,6 +6,7 @@
 #include <deque>
 
 #include "app/log/LogManager.h"
+#include "net/socket/AsyncEvent.h"
 #include "net/socket/IoThread.h"
 
 namespace game {
@@ -121,10 +122,6 @@ static int32_t ErrorNumber(std::error_code error) {
   return found == std::end(numbers) ? -1 : found->second;
 }
 
-TcpLink::~TcpLink() {
-  if (mConnection) mConnection->Close(true);
-}
-
 bool TcpLink::Connect(const IPEndPoint& destination, const std::optional<IPEndPoint>& reachable) {
   std::lock_guard lock(mLock);
   if (mState == SockState::Connecting || mState == SockState::Connected) return false;
@@ -196,20 +193,6 @@ void TcpLink::AnnounceConnect(bool connected) {
       mDestination.Address, mDestination.Port);
 }
 
-bool TcpLink::Take(AsyncEvent::Buffer& data, std::optional<EventData>& event) {
-  return mEvents.PeekData(data, event);
-}
-
-void TcpLink::GiveBack(AsyncEvent::Buffer data) {
-  mEvents.PushFreeData(std::move(data));
-}
-
-void TcpLink::DropEvents() {
-  AsyncEvent::Buffer data;
-  std::optional<EventData> event;
-  while (Take(data, event)) event.reset();
-}
-
 void TcpLink::TakeMore() {
   std::lock_guard lock(mLock);
   if (std::exchange(mBuffersSinceTick, 0) >= kMostBuffersPerTick && mConnection)
@@ -256,11 +239,11 @@ bool TcpLink::ReceiveEnded(const Connection& connection, std::error_code error,
     Lost(connection, error);
     return false;
   }
-  AsyncEvent::Buffer buffer = mEvents.GetBufferData();
-  std::ranges::copy(bytes, buffer->m_abyRecvBuffer.begin());
-  buffer->m_iRecvSize = int32_t(bytes.size());
   std::lock_guard lock(mLock);
   if (!IsCurrent(connection)) return false;
+  RecvBufferData buffer = mEvents.GetBufferData();
+  std::ranges::copy(bytes, buffer.m_abyRecvBuffer.begin());
+  buffer.m_iRecvSize = int32_t(bytes.size());
   mEvents.PushRecvData(std::move(buffer));
   return ++mBuffersSinceTick < kMostBuffersPerTick;
 }

@@ -3,20 +3,24 @@
 #include <cstdint>
 #include <memory>
 #include <mutex>
+#include <optional>
 #include <span>
+#include <string>
 #include <system_error>
 #include <vector>
 
-#include "net/socket/AsyncEvent.h"
+#include "engine/core/Markers.h"
 #include "net/socket/IPEndPoint.h"
 #include "net/socket/SockState.h"
 
 namespace game {
 
+class AsyncEvent;
+
 // The half of a TcpSock that both threads use: one TCP connection at a time, which is connected, written and
-// read on the I/O thread. What happens to it waits here for the main thread, which calls all public
-// operations. Made by std::make_shared, since work in progress looks whether it is still there; with its last
-// user the connection ends.
+// read on the I/O thread. What happens to it waits in `events` for the main thread, which calls all public
+// operations. Made by std::make_shared, since work in progress looks whether it is still there. Whoever made
+// it closes it before `events` go.
 class HIDDEN TcpLink : public std::enable_shared_from_this<TcpLink> {
  public:
   // A send that has ended, or an error.
@@ -26,10 +30,9 @@ class HIDDEN TcpLink : public std::enable_shared_from_this<TcpLink> {
     std::string text;   // of an error
   };
 
-  TcpLink() = default;
+  explicit TcpLink(AsyncEvent& events) : mEvents(events) {}
   TcpLink(const TcpLink&) = delete;
   TcpLink& operator=(const TcpLink&) = delete;
-  ~TcpLink();
 
   // To the end point by which the destination can be reached. False while there is a connection, or when it
   // fails at once.
@@ -40,10 +43,6 @@ class HIDDEN TcpLink : public std::enable_shared_from_this<TcpLink> {
   void Shut();                // ends both directions; it closes when the server has noticed
   bool AnnounceAgain();       // raises a connect event if it is connected, else that of a failed one
 
-  // The oldest event or, when there is none, the oldest bytes; false when there is neither.
-  bool Take(AsyncEvent::Buffer& data, std::optional<EventData>& event);
-  void GiveBack(AsyncEvent::Buffer data);
-  void DropEvents();
   void TakeMore();  // a server that sends faster than this is called has to wait
   std::vector<Report> TakeReports();
 
@@ -77,7 +76,7 @@ class HIDDEN TcpLink : public std::enable_shared_from_this<TcpLink> {
   IPEndPoint mDestination, mLocal, mRemote;
   std::vector<Report> mReports;
   int mBuffersSinceTick = 0;
-  AsyncEvent mEvents;
+  AsyncEvent& mEvents;
 };
 
 }  // namespace game

@@ -5,8 +5,11 @@
 
 namespace game {
 
-TcpSock::TcpSock() : mLink(std::make_shared<TcpLink>()) {}
-TcpSock::~TcpSock() = default;
+TcpSock::TcpSock() : mLink(std::make_shared<TcpLink>(*m_AsyncEvent)) {}
+
+TcpSock::~TcpSock() {
+  mLink->Close(true);
+}
 
 TcpSock* TcpSock::GetSocket() {
   return mLink->HasSocket() ? this : nullptr;

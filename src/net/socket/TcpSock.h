@@ -3,7 +3,7 @@
 #include <memory>
 #include <string>
 
-#include "engine/core/Object.h"
+#include "net/socket/AsyncEvent.h"
 #include "net/socket/SockState.h"
 
 namespace game {
@@ -35,11 +35,12 @@ class TcpSock : public engine::Object {
   TcpSock();
   bool StartConnect(const std::string& addr, int32_t port);  // without an address, to the last destination
 
+  OPEN_TO_SCRIPTS;
+
+  const Own<AsyncEvent> m_AsyncEvent = Make<AsyncEvent>();  // what the I/O thread has for this socket
   const std::shared_ptr<TcpLink> mLink;
 
  private:
-  OPEN_TO_SCRIPTS;
-
   // The state that patches of a socket read; the I/O thread has it.
   READABLE TcpSock* m_Socket() { return GetSocket(); }
   READABLE std::string m_sAddr() const { return GetDestAddr(); }

@@ -52,7 +52,9 @@ bool TextSock::Disconnect() {
 
 bool TextSock::Close() {
   mLink->Close(true);
-  mLink->DropEvents();  // nobody is told of an end that was asked for
+  std::optional<RecvBufferData> data;
+  std::optional<EventData> event;
+  while (m_AsyncEvent->PeekData(data, event)) continue;  // nobody is told of an end that was asked for
   FollowFrames(false);
   return true;
 }
@@ -60,12 +62,12 @@ bool TextSock::Close() {
 void TextSock::ProcessMessage() {
   Own<TextSock> kept(HasOwners() ? this : nullptr);
   bool ended = false;
-  AsyncEvent::Buffer data;
+  std::optional<RecvBufferData> data;
   std::optional<EventData> event;
-  while (mLink->Take(data, event)) {
+  while (m_AsyncEvent->PeekData(data, event)) {
     if (!event) {
-      RecieveData(std::span(data->m_abyRecvBuffer).first(data->m_iRecvSize));
-      mLink->GiveBack(std::move(data));
+      RecieveData(data->Received());
+      m_AsyncEvent->PushFreeData(std::move(*data));
     } else if (event->m_eEvent == e_SocketEvent::E_SOCKETEVENT_CONNECTED) {
       monConnected(*this);
     } else {

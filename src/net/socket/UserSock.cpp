@@ -45,12 +45,14 @@ bool UserSock::Open() {
 
 bool UserSock::Open(const std::string& addr, int32_t port) {
   if (!StartConnect(addr, port)) return false;
+  m_SendQueue.clear();
   ForgetReceived();
   return true;
 }
 
 bool UserSock::Close(bool bShutDown) {
   mLink->Close(bShutDown);
+  m_SendQueue.clear();
   ForgetReceived();
   return true;
 }
@@ -66,7 +68,20 @@ void UserSock::ForgetReceived() {
 }
 
 bool UserSock::Send(std::span<const uint8_t> message) {
-  return IsOpen() && SendData(message);
+  if (GetSockState() == SockState::Connecting) {
+    m_SendQueue.emplace_back(message.begin(), message.end());
+    return true;
+  }
+  SendQueued();
+  return Connected() && SendData(message);
+}
+
+void UserSock::SendQueued() {
+  while (Connected() && !m_SendQueue.empty()) {
+    std::vector<uint8_t> message = std::move(m_SendQueue.front());
+    m_SendQueue.pop_front();
+    SendData(message);
+  }
 }
 
 bool UserSock::SendData(std::span<const uint8_t> data) {
@@ -100,31 +115,36 @@ void UserSock::ReceiveDataByLen(std::span<const uint8_t> data, int32_t size) {
   ReceiveDataByLen(FirstBytes(data, size));
 }
 
+const std::string& UserSock::pEncodeRec() {
+  static const std::string table = ServiceKeys::Get("check_table");
+  return table;
+}
+
 // Four bytes by which the server tells messages of this client: the message's number, the second and a random
 // byte, and the character of the check table at the place that the three add up to.
 uint32_t UserSock::CheckNumber() {
-  static const std::string pEncodeRec = ServiceKeys::Get("check_table");
   auto second = std::chrono::floor<std::chrono::seconds>(WallClock::Now()).time_since_epoch().count();
   uint8_t bytes[4] = {uint8_t(MsgIdInc++), uint8_t(second), uint8_t(RandomBelow(256))};
-  bytes[3] = pEncodeRec[(bytes[0] + bytes[1] + bytes[2]) % pEncodeRec.size()];
+  bytes[3] = pEncodeRec()[(bytes[0] + bytes[1] + bytes[2]) % pEncodeRec().size()];
   uint32_t number;
   std::memcpy(&number, bytes, 4);
   return number;
 }
 
 void UserSock::ProcessMessage() {
+  SendQueued();
   Own<IUserSockCallee> callee = m_Callee;
   for (const TcpLink::Report& report : mLink->TakeReports()) {
     if (!callee) continue;
     report.error ? callee->OnSockError(*this, report.error, report.text)
                  : callee->OnSockSend(*this, report.sent);
   }
-  AsyncEvent::Buffer data;
+  std::optional<RecvBufferData> data;
   std::optional<EventData> event;
-  while (mLink->Take(data, event)) {
+  while (m_AsyncEvent->PeekData(data, event)) {
     if (event) return Deliver(*event);
-    ReceiveDataByLen(std::span(data->m_abyRecvBuffer).first(data->m_iRecvSize));
-    mLink->GiveBack(std::move(data));
+    ReceiveDataByLen(data->Received());
+    m_AsyncEvent->PushFreeData(std::move(*data));
   }
   mLink->TakeMore();
 }

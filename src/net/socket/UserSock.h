@@ -1,5 +1,6 @@
 #pragma once
 
+#include <deque>
 #include <span>
 #include <vector>
 
@@ -7,8 +8,6 @@
 #include "net/socket/TcpSock.h"
 
 namespace game {
-
-struct EventData;
 
 // The connection to the game server at the level of bytes: it frames and enciphers what is sent, and puts
 // together and deciphers what arrives. The callee hears of everything from ProcessMessage.
@@ -48,11 +47,13 @@ class UserSock : public TcpSock {
 
   bool SendData(std::span<const uint8_t> data);  // in its frame
   bool IsOpen() const;                           // or about to be
+  HIDDEN void SendQueued();                      // once it is connected
   HIDDEN bool HandOnMessage();                   // the first that was received, once it is whole
   HIDDEN void DropFrame();                       // of the message that was handed on
   void ForgetReceived();
   void Deliver(const EventData& event);
   uint32_t CheckNumber();
+  READABLE static const std::string& pEncodeRec();  // the characters of the check numbers
 
   READABLE bool mbConnected() const { return IsOpen(); }
   // The callee is at work with what these lead to, so scripts only read them.
@@ -70,6 +71,7 @@ class UserSock : public TcpSock {
   HIDDEN std::vector<uint8_t> mSerial = std::vector<uint8_t>(4);             // its frame's
   HIDDEN size_t mReceivedCount = 0;
   HIDDEN size_t mFrameSize = 0;  // of the message that the callee is reading; 0 while he isn't
+  std::deque<std::vector<uint8_t>> m_SendQueue;  // the messages given while connecting
   Own<IUserSockCallee> m_Callee;
   uint32_t MsgIdInc = 0;
 };

@@ -106,6 +106,11 @@ TEST_F(UserSockTest, FramesWhatItSends) {
 
 TEST_F(UserSockTest, SendsInOrderWhatWasGivenWhileConnecting) {
   EXPECT_FALSE(sock->Send(Bytes{1}));
+  TestServer gone;
+  gone.Refuse();
+  ASSERT_TRUE(sock->Open("127.0.0.1", gone.Port()));
+  sock->Send(Bytes{1});  // lost with the connect
+  ASSERT_TRUE(Hears("fail 127.0.0.1"));
   ASSERT_TRUE(sock->Open("127.0.0.1", server.Port()));
   EXPECT_FALSE(sock->Open("127.0.0.1", server.Port()));
   Bytes expected;
@@ -114,6 +119,7 @@ TEST_F(UserSockTest, SendsInOrderWhatWasGivenWhileConnecting) {
     expected.insert(expected.end(), {1, 0, 0, 0, i});
   }
   ASSERT_TRUE(server.Accept());
+  ASSERT_TRUE(Hears("up 127.0.0.1"));
   EXPECT_EQ(server.Read(expected.size()), expected);
   EXPECT_TRUE(Eventually([&] { return sock->ProcessMessage(), callee->sent == int32_t(expected.size()); }));
 }
