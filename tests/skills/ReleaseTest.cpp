@@ -145,6 +145,13 @@ TEST_F(SkillReleaseTest, InClientPveTheClientReportsTheFactsAndTheTargetSlidesBa
   EXPECT_FALSE(Role().AnimatorComponent->AnimatorScaleing) << "a hidden unit's hit-stop is off";
 }
 
+TEST_F(SkillReleaseTest, InClientPveTheServerAimsASkillAtPlaces) {
+  Change(kRole, {{"ClientFightMode", 1}});
+  NpcObject& fox = AddLockedFox({10, 0, 12});
+  Skills().ReleaseSkill(20010123, fox.Position());
+  EXPECT_TRUE(PlayUntil([&] { return HealthOf(fox) < 100; }));
+}
+
 TEST_F(SkillReleaseTest, TheFormulasWeighDefenceCriticalHitsAndElements) {
   NpcObject& fox = AddNpc(11, kFox, {10, 0, 12}, {{"Level", 0}});
   auto set = [](IUnitObject& unit, const char* name, int value) {

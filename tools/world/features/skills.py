@@ -259,9 +259,11 @@ def role_breaks_off(session, _index):
 # In client PvE the client says whom it has struck, and where that has put them.
 @answer(CLIENT_FIGHT, 0)
 def client_begins(session, skill, _index, target, x, y, z, *_):
-    role = session.role["id"]
-    if column(skill, "SkillStepType") == AT_EACH:  # the one skill for which the client can't name the targets
+    role, kind = session.role["id"], column(skill, "SkillStepType")
+    if kind == AT_EACH:  # of such skills and those at places the client leaves the aims to the server
         session.send_to_all(begin(session.world, role, skill, targets=victims(session.world, role, skill) or [target]))
+    elif kind == "Skill_MutiPositionAOE":
+        session.send_to_all(begin(session.world, role, skill, point=[x, y, z]))
     else:
         session.send_to_others(begin(session.world, role, skill, point=[x, y, z]))
     end_stunt(session, session.role["id"], skill)
