@@ -6,6 +6,7 @@ import math
 from feature import answer, on
 from features import skills, store
 from features.dungeons import WAR, complete, players_in
+from features.events import SECONDS_OF_LOADING
 from features.places.fairground import FAIRGROUND, NOBODY, WORLD, own
 from features.social import teams
 from session import BACK
@@ -80,7 +81,11 @@ def watch_flags(session):
 
 @on("ready")
 def show_fallen(session):
-    """To who hasn't seen a giant fall, as after a lost connection, it would seem to stand."""
+    """To who hasn't seen a giant fall it would seem to stand. A client that comes from elsewhere still loads its model."""
+    session.later(0 if session.arrival == BACK else SECONDS_OF_LOADING, lay_down)
+
+
+def lay_down(session):
     for id, giant in things(session, "WorldWarBattleNpc"):
         if giant["properties"].get("Dead"):
             session.send(skills.death(id, 0, id))
