@@ -26,3 +26,7 @@ end)
 
 ClientEventManager.Instance:AddEventListener('CloseReconWaitPanel', end_wait)  -- the player hasn't paid
 Ui.subscriptions().record('ChargeRewardRec', end_wait)
+
+-- A receipt may have been lost with the connection. It is sent again with the role's return, and not only within half a
+-- minute, in which he could pay again.
+ClientEventManager.Instance:AddEventListener('SceneLoaded', function() ChannelMgr.Instance:AutoReplyOrder() end)
