@@ -266,7 +266,9 @@ def client_begins(session, skill, _index, target, x, y, z, *_):
         session.send_to_all(begin(session.world, role, skill, point=[x, y, z]))
     else:
         session.send_to_others(begin(session.world, role, skill, point=[x, y, z]))
-    end_stunt(session, session.role["id"], skill)
+    if kind in SHOTS:  # of which the client reports no hits
+        client_strikes(session, skill, 0, target)
+    end_stunt(session, role, skill)
     pay_for(session, skill)
 
 
