@@ -18,6 +18,11 @@ local function is_here(request)
   return request.sceneId == 0 or request.sceneId == here or GameTools.IsSameScene(request.sceneId, here)
 end
 
+-- Whoever sets out himself follows the leader of his team no longer, or would be stopped at once.
+local function set_out()
+  for _, event in ipairs { 'ClickTaskCancelFollow', 'CancelTeamFollow' } do events:DispatchEvent(event) end
+end
+
 -- Some places of a scene are closed to whoever follows the leader of the team.
 local function is_closed(request)
   local pos = request.pos
@@ -74,11 +79,19 @@ local function stop()
   if finish() and role() then role():StopAutoMoveAndClearData(true, false) end
 end
 
-events:AddEventListener('EventFindPathByLua', function() walk(requests.mCurrFindPathInfo) end)
-events:AddEventListener('EventSetLuaFindPathData', function() waiting = requests.mCurrFindPathInfo end)
+events:AddEventListener('EventFindPathByLua', function()
+  local request = requests.mCurrFindPathInfo
+  if request and request.type ~= FindPathType.FindPathType_Follow then set_out() end
+  walk(request)
+end)
+events:AddEventListener('EventSetLuaFindPathData', function()
+  set_out()
+  waiting = requests.mCurrFindPathInfo
+end)
 events:AddEventListener('CancelAutoPath', give_up)  -- the player strikes or casts
 for _, event in ipairs { 'LuaStopAutoMove', 'CancelAutoPath', 'BreakAutoPath' } do events:AddEventListener(event, stop) end
 events:AddEventListener('ProgressSwitchScene', function(scene)
+  set_out()
   if not waiting or waiting.sceneId ~= scene then waiting = { sceneId = scene } end  -- as the map asks for it
 end)
 

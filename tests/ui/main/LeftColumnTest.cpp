@@ -59,7 +59,15 @@ TEST_F(LeftColumnTest, TheTeamsRowsFollowItsRecordAndFollowingWalksToTheLeader) 
   EXPECT_FALSE(Widget(kMembers + "Tab_BtnList/ImgBtn_Array"));
 
   TapWhenFree(kMembers + "Tab_BtnList/ImgBtn_Follow");
-  EXPECT_TRUE(PlayUntil([] { return glm::distance(Role().Position(), Find(20)->Position()) <= 2; }));
+  auto isWithLeader = [] { return glm::distance(Role().Position(), Find(20)->Position()) <= 2; };
+  EXPECT_TRUE(PlayUntil(isWithLeader));
+  Lua(R"(FindPathManager.Instance:FindPathByLua(FindPathType.FindPathType_Daily, 0, Vector3(10, 0, 12), 0,
+                                                nil, nil, '', false, ObjID.zero, true))");
+  EXPECT_TRUE(PlayUntil([] { return Role().Position().z < 13; })) << "who sets out follows no longer";
+  Order({{"do", "call to gather"}});
+  ASSERT_TRUE(PlayUntil([] { return GUIManager::Instance->HasView("JoinGroupMessagePanel"); }));
+  TapWhenFree("JoinGroupMessagePanel/Window/Ok");
+  EXPECT_TRUE(PlayUntil(isWithLeader));
   TapWhenFree(kMembers + "Tab_BtnList/ImgBtn_Exit");
   ASSERT_TRUE(Await("MessageBoxPanel/Window/Ok"));
   TapWhenFree("MessageBoxPanel/Window/Ok");

@@ -115,6 +115,7 @@ void MainLeftPanel::BeArrayOkEvent(const Value& leader) {
   if (!TeamDataProvider::LeaderCanBeFollow()) return ShowTip(TextData::GetText("Team_Tips_20"));
   TeamDataProvider::AgreeOrRefuseArray(leader.AsInt(), 1);
   TeamDataProvider::realBreakFollow = false;
+  needStopFollow = false;  // else who has gone his own way would follow without a step
 }
 
 void MainLeftPanel::BeArrayCancelEvent(const Value& leader) {
