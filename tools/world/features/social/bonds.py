@@ -65,6 +65,8 @@ def wed(session, rguid, kind):
     partner = find_player(session, "RGuid", rguid)
     if not items.has_level(session, WEDDINGS[kind].get("Level")) or is_away(session, partner):
         return
+    if is_married(session, rguid):
+        return session.inform("Bond_Taken", partner["Name"])
     if client := client_of(session, rguid):
         proposals[rguid] = session.rguid, kind
         client.send_custom(BOND, PROPOSAL, session.role["properties"]["Name"])
@@ -73,6 +75,11 @@ def wed(session, rguid, kind):
         looks = {**A_PLAYER, **{name: partner[name] for name in ("Name", "RGuid", "Job", "Sex", "Resource")}}
         bring_back(session.server, GARDEN, {"id": [rguid, 1], "position": [41, 0, next(rows_to_wait_in)], "properties": looks})
         session.visit_scene(GARDEN)
+
+
+def is_married(session, rguid):
+    """Whether he is some role's spouse. Who has no client has no record of it."""
+    return any(records.has(world, COUPLE, rguid) for world in session.server.worlds.values() if world.role)
 
 
 def marry(session, partner, kind):
@@ -111,7 +118,6 @@ def divorce(session):
     if store.charge(session, money=f"{rules.get('ForceDivorceMoneyType')}:{rules.get('ForceDivorceMoneyNum')}"):
         leave_spouse(session)
         be_single(session, rguid)
-        session.server.remove(session.server.world.scenes[GARDEN]["objects"], (rguid, 1))  # who has no client waits there
 
 
 @on("deleted")
@@ -120,6 +126,7 @@ def leave_spouse(session):
     for rguid, *_ in records.rows(session, COUPLE):
         if spouse := belongings(session, find_player(session, "RGuid", rguid)):
             session.server.reach(spouse.world, be_single, session.rguid)
+        session.server.remove(session.server.world.scenes[GARDEN]["objects"], (rguid, 1))  # who has no client waits there
 
 
 def be_single(session, former_spouse):
