@@ -157,13 +157,15 @@ TEST_F(DailyPanelsTest, TheDaysAwardIsClaimedOnce) {
 }
 
 TEST_F(DailyPanelsTest, AnActivityIsLookedAtAndGoneTo) {
+  if (time_t hour = std::time(nullptr) / 3600 % 24; hour == 12 || hour == 20) {  // when the war may be open
+    Order({{"do", "skip time"}, {"seconds", 3600}});
+    Play(2);
+  }
   std::vector<std::string> heard;
   Subscriptions listening;
   for (const char* event : {"TipsPanel_ShowTip", "onClickGoTo2lua"})
     listening.Event(event, [&](const Value& text) { heard.push_back(text.AsText()); });
   Press(Part("CopyPanel", "content/CC/btnContent/formwork2"));
-  if (time_t hour = std::time(nullptr) / 3600 % 24; hour == 12 || hour == 20)  // when the war may be open
-    Order({{"do", "skip time"}, {"seconds", 3600}});
   OpenTab(4);
   const std::string list = "CC/NewNinjaDelegaPanel/ScrollView/Viewport/Content/";
   EXPECT_LT(Frame(list + "4").GetTransform().Position().x, Frame(list + "5").GetTransform().Position().x)
