@@ -1,8 +1,8 @@
 -- Sets the voice service up. The client leaves that to a script, so that a hot update can change the service.
--- The service's room then follows the role's team.
 
 local NOTICES_OF_ROOMS = {
   onRoomEntered = 'OnEnterRoomComplete',
+  onRoomLeft = 'OnExitRoomComplete',
   onRoomTypeChanged = 'OnRoomTypeChangeComplete',
 }
 local NOTICES_OF_MESSAGES = {
@@ -13,28 +13,30 @@ local NOTICES_OF_MESSAGES = {
   onTranscribed = 'OnSpeechToTextComplete',
 }
 
-local function route(source, notices, manager)
+local function route(source, notices, manager, afterwards)
   for notice, operation in pairs(notices) do
-    source[notice] = function(...) manager[operation](manager, ...) end
+    source[notice] = function(...)
+      manager[operation](manager, ...)
+      if afterwards then afterwards() end
+    end
   end
 end
 
-local ENTERING_TIME = 30000  -- milliseconds
-
--- Who leaves the team, or the game, is heard by it no longer. Who comes into a team with his microphone or speaker on, which
--- the buttons there show, enters its room.
+-- Who leaves the team, or the game, is heard there no longer. Outside a room his microphone and speaker are off, so that the
+-- next team hears him only when he has tapped its button.
 local function follow_team()
-  local voice, settings, team = VoiceManager.Instance, PlayerPrefsManager.Instance, RolePropQueryMgr.TeamID
+  local voice, settings = VoiceManager.Instance, PlayerPrefsManager.Instance
+  if GlobalData.VoiceEnterRoomState or GlobalData.VoiceExitRoomState then return end  -- whose end calls this again
   if voice:IsRoomEntered() then
-    if voice.mCurrentRoomId ~= tostring(team) then voice:ExitRoom() end  -- whose end calls this again
-  elseif team ~= 0 and settings.MacState + settings.SpeakerState > 0 and not GameSoundManager.Instance.MuteVoice then
-    voice:EnterRoom(tostring(team), ENTERING_TIME)
+    if voice.mCurrentRoomId ~= tostring(RolePropQueryMgr.TeamID) then voice:ExitRoom() end
+  elseif settings.MacState + settings.SpeakerState > 0 then
+    settings.MacState, settings.SpeakerState = 0, 0
+    local panel = GUIManager.Instance:GetView('MainLeftPanel')
+    if panel then panel:CtrlTeamNum(nil) end  -- draws the buttons
   end
 end
 
-for _, event in ipairs { 'TeamPeopleChangeEvent', 'FunctionSwitchEvent' } do
-  ClientEventManager.Instance:AddEventListener(event, follow_team)
-end
+ClientEventManager.Instance:AddEventListener('TeamPeopleChangeEvent', follow_team)
 ClientEventManager.Instance:AddEventListener('Show_Panel', function(name)
   if name == 'LoginPanel' or name == 'LoginRolePanel' then follow_team() end
 end)
@@ -48,11 +50,7 @@ Patch.Set(VoiceManager, 'Init', function(self, app_id, app_key, open_id)
   self.appId, self.appKey, self.openId = app_id, app_key, open_id
   self.context, self._audio, self._ptt = service, service.live, service.messages
   self.MessagePath = AppPaths.PersistentText .. '/voice/'
-  route(service, NOTICES_OF_ROOMS, self)
-  service.onRoomLeft = function()
-    self:OnExitRoomComplete()
-    follow_team()
-  end
+  route(service, NOTICES_OF_ROOMS, self, follow_team)
   route(service.messages, NOTICES_OF_MESSAGES, self)
 end)
 

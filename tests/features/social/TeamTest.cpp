@@ -1,4 +1,5 @@
 #include "actions/animator/AnimatorComponent.h"
+#include "app/settings/PlayerPrefsManager.h"
 #include "audio/VoiceManager.h"
 #include "config/TableTest.h"
 #include "engine/ui/RectTransform.h"
@@ -116,6 +117,7 @@ TEST_F(TeamTest, TwoPlayersFormATeamAndSeeEachOtherGo) {
   GameCommand::SendCustom(kTeam, kLeave);
   EXPECT_TRUE(PlayUntil([] { return !VoiceManager::Instance->IsRoomEntered(); }))
       << "a former team hears nobody";
+  EXPECT_EQ(PlayerPrefsManager::Instance->MacState(), 0) << "nor does the next one before a tap";
   EXPECT_THAT(Errors(), testing::IsEmpty());
 }
 

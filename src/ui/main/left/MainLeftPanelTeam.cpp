@@ -280,6 +280,7 @@ void MainLeftPanel::CtrlTeamNum(const Value& obj) {
                UnLockData::GetFuncSwitchByID(kTeamVoiceSwitch);
   Activate(*mImgBtn_mac, shown);
   Activate(*mImgBtn_speak, shown);
+  ShowVoiceButtons();  // a script switches them off with the end of a team
 }
 
 void MainLeftPanel::SetRefreshPropTimer() {
