@@ -263,7 +263,7 @@ class Session:
         self.sees_scene = False
         self.visits += 1
         self.announce("entering")
-        self.send_to_others(world.add_object(self.role))
+        self.send_to_others(world.add_object(self.role), *world.show_records(self.role))
         self.send(world.entry_scene(), *world.show_objects([self.role]))
         self.announce("entered")
         self.send(*world.show_views())

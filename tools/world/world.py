@@ -139,9 +139,11 @@ class World:
         message = Writer([131]).put("h", len(objects))
         for one in objects:
             self.put_object(message, one)
-        records = [(one["id"], record, rows) for one in objects for record, rows in one.get("records", {}).items()
-                   if rows or record != "buff_rec"]  # the client begins a buff even for no rows
-        return [message, *(self.put_rows(identity, record, 0, rows) for identity, record, rows in records)]
+        return [message, *(rows for one in objects for rows in self.show_records(one))]
+
+    def show_records(self, one):
+        return [self.put_rows(one["id"], record, 0, rows) for record, rows in one.get("records", {}).items()
+                if rows or record != "buff_rec"]  # the client begins a buff even for no rows
 
     def show_views(self):
         for number, view in self.views.items():
