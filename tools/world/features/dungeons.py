@@ -17,7 +17,7 @@ ACTIVITIES, AWARDS = "ninja_delega_activity_rec", "ninja_activity_award_rec"
 CLAIMABLE, TAKEN, CLOSED = 1, 2, 2
 WAR, LOG_IN = 5, 101  # activities
 ENTER, LEAVE, TAKE_CHEST, PROGRESS, LEAVE_FOR_QUEST = 1, 2, 3, 4, 6  # of CHAPTER
-DUNGEON, PRACTICE_YARD, FOX, FOX_KING, ALL_STARS, WORTH_OF_ACTIVITY = 3001, 3201, 2003, 2004, 111, 10
+DUNGEON, FOX_HOLLOW, PRACTICE_YARD, FOX, FOX_KING, ALL_STARS, WORTH_OF_ACTIVITY = 3001, 3002, 3201, 2003, 2004, 111, 10
 TEAMS, TOWER, PRACTICE, TRIALS = 70401, 70501, 70601, 70801  # the thousands of their levels
 STORY, OTHER_TYPES = 2, {TEAMS: 6, TOWER: 7, TRIALS: 20}  # types of the dungeon
 CLIENT_FIGHTS = {PRACTICE, TRIALS}  # where the role is alone, its client decides whom it strikes
@@ -26,6 +26,7 @@ TEAMS_REWARD = 702
 POINTS = 300  # for all foes of a practice
 
 SCENES = {DUNGEON: {"properties": {"SceneType": STORY, "Name": "Dungeon", "Resource": "10620001"}, "arrival": [0, 0, -10]},
+          FOX_HOLLOW: {"properties": {"SceneType": STORY, "Name": "Fox Hollow", "Resource": "10620001"}, "arrival": [0, 0, -10]},
           PRACTICE_YARD: {"properties": {"SceneType": 34, "Name": "Practice Yard", "Resource": "10620001"}, "arrival": [0, 0, -10]}}
 
 
@@ -193,7 +194,8 @@ def enter(session, level):
         foes = [{**npc(FOX_KING, [0, 0, -3], Hp=600, MaxHp=600), "records": {"damage_absorb_rec": [[1, SHIELD]]} if kind == TOWER else {}}]
     else:
         foes = [npc(FOX, [x, 0, -4], Hp=80, MaxHp=80) for x in (-1, 1)]
-    place = find_place(session, PRACTICE_YARD if kind == PRACTICE else DUNGEON, level)
+    scene = int(table("chapter")[level].get("SceneId")) if level in table("chapter") else PRACTICE_YARD if kind == PRACTICE else DUNGEON
+    place = find_place(session, scene, level)
     inside = [one for one in players_in(session, place) if one is not session]
     if inside and runs[place].foes:
         return session.visit_scene(place)

@@ -13,6 +13,7 @@ JOINS, FALLS, REVIVES = 0, 1, 3
 COMPANION, BODY_SECONDS = 2006, 3
 FULL, ANGER_OF_A_HIT = 100, 10
 WITHOUT_PARTNERS = "2"  # a scene's "DisplayType"
+ALL_PARTNERS = "-1"  # in "LockPartner"
 BESIDE_THE_ROLE = (-1.5, 1.5)  # metres to its right
 
 anger_of, fallen = {}, set()  # by body
@@ -35,10 +36,12 @@ def sides(session):
 
 
 def may_join(session, partner):
-    """Some scenes have no partners or keep some out, and a practice has those of some types."""
-    scene, practice = table("scene", "scene_battle")[session.world.scene["ID"]], find("Partner_Ation", Scene=session.world.scene["ID"])
-    rule = table("partner_scene")[int(scene.get("PartnerScene", 1))]
-    return (rule.get("DisplayType") != WITHOUT_PARTNERS and str(partner) not in rule.get("LockPartner", "").split(",")
+    """Some scenes have no partners, some scenes and dungeons keep some or all out, and a practice has those of some types."""
+    place = session.world.scene["ID"]
+    rule = table("partner_scene")[int(table("scene", "scene_battle")[place].get("PartnerScene", 1))]
+    dungeon, practice = find("chapter", SceneId=place), find("Partner_Ation", Scene=place)
+    locked = {id for row in (rule, dungeon) if row is not None for id in row.get("LockPartner", "").split(",")}
+    return (rule.get("DisplayType") != WITHOUT_PARTNERS and not locked & {str(partner), ALL_PARTNERS}
             and (practice is None or companions.CATALOGUE[partner].get("Type", "0") in practice.get("PartnerType").split(",")))
 
 
