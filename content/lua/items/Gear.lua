@@ -52,9 +52,10 @@ end
 
 local function described(id, value)
   local name = EquipmentData.GetEquipmentPropInfo(id).name:gsub('Add$', '')
-  local is_share = EquipmentData.GetEquipPropIsRatioAndSepcialShow(id, false, false)
+  local is_share, is_special = EquipmentData.GetEquipPropIsRatioAndSepcialShow(id, false, false)
   local text, color = Items.property(name) .. ' +' .. value .. (is_share and ' %' or ''), EquipmentData.GetEquipPropColor(id, '')
   if EquipmentData.GetEquipPropJipin(id, false) then text = Ui.say('Roll_Rare', text) end
+  if is_special then text = '<b>' .. text .. '</b>' end
   return color ~= '' and ('<color=%s>%s</color>'):format(color, text) or text
 end
 
