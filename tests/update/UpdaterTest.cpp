@@ -183,6 +183,8 @@ TEST_F(UpdaterAssetsTest, ReplacesAndDeletesOnlyWhatNothingNeeds) {
   mPublished.list.assets.erase("extra/c");
   mPublished.PutLists("2.1");
   StartApp();
+  ASSERT_TRUE(Await("CC/ResLoad"));
+  EXPECT_TRUE(PlayUntil([&] { return TextAt("LB/ResVersion/Text") == "2.0"; }));
   TapWhenFree("CC/ResLoad/Cancel");
   EXPECT_TRUE(Loop::IsQuitting());
   EXPECT_EQ(Local(gone), "gone") << "the list still names it";

@@ -56,6 +56,7 @@ void ResourcesUpdater::PrepareResource() {
 Routine ResourcesUpdater::MoveStreamingAssets() {
   PATCHABLE_ROUTINE(this);
   if (!m_LocalRVLDic.IsThere()) co_await ParserLocalRVL();
+  if (m_LocalRVLDic.IsThere()) GlobalData::ResVersion = m_LocalVersion;
   if (m_LocalRVLDic.IsThere() || CopyPackagedList()) co_return MoveResFinished();
   mCheckLocalRVL = false;
   CheckErrorEvent(kListNotCopied);
