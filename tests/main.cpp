@@ -19,6 +19,7 @@ static std::string FilterFor(const std::string& wanted) {
 }
 
 int main(int argc, char** argv) {
+  setenv("LC_ALL", "C", 1);  // the machine's own language would change the clock's text
   testing::InitGoogleTest(&argc, argv);
   if (argc > 1) testing::GTEST_FLAG(filter) = FilterFor(argv[1]);
   return RUN_ALL_TESTS();

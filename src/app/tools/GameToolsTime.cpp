@@ -1,3 +1,7 @@
+#include <langinfo.h>
+
+#include <ctime>
+
 #include "app/tools/GameTools.h"
 #include "config/texts/TextData.h"
 #include "engine/core/WallClock.h"
@@ -36,6 +40,19 @@ std::string MinutesAndSeconds(int time) {
   int second = time % kMinute;
   return fmt::format("{:02}:", time / kMinute) +
          (second < 10 ? fmt::format("0{}", second) : GameTools::Int2String(second));
+}
+
+// Hours and minutes as the device's language writes them: 15:04, or 3:04 PM.
+std::string ShortTimeText(const DateTime& time) {
+  static const locale_t device = newlocale(LC_TIME_MASK, "", nullptr);
+  std::string_view format = device ? nl_langinfo_l(T_FMT, device) : "";
+  bool hasHalfDays = format.find("%r") != format.npos || format.find("%I") != format.npos;
+  if (!hasHalfDays) return fmt::format("{:02}:{:02}", time.hour, time.minute);
+  tm clock{};
+  clock.tm_hour = time.hour;
+  clock.tm_min = time.minute;
+  char text[64];
+  return {text, strftime_l(text, sizeof(text), "%-I:%M %p", &clock, device)};
 }
 
 }  // namespace
@@ -101,8 +118,7 @@ std::string GameTools::GetHouseTime() {
 
 std::string GameTools::GetCurrentTime() {
   PATCHABLE();
-  DateTime now(WallClock::LocalNow());
-  return fmt::format("{:02}:{:02}", now.hour, now.minute);
+  return ShortTimeText(DateTime(WallClock::LocalNow()));
 }
 
 int GameTools::GetNowDayOfWeek() {
