@@ -74,13 +74,14 @@ bool DataManager::CheckExtendLoadComplete() const {
 
 void DataManager::OnFrame() {
   PATCHABLE(this);
-  if (loadBaseConfig) LoadBaseStep();
-  if (loadExtendConfig) LoadExtendStep();
+  if (IsLoading(ConfigTier::Base)) LoadBaseStep();
+  if (IsLoading(ConfigTier::Extend)) LoadExtendStep();
 }
 
 void DataManager::LoadBaseStep() {
   PATCHABLE(this);
   Load(mBaseConfigDatas, baseIndex++);
+  if (mBaseConfigDatas.empty()) return;  // the table has cleared the tiers
   LoadingManager::Instance->Progress = float(baseIndex) * 0.7f / (float(mBaseConfigDatas.size()) + 0.1f);
   if (baseIndex < mBaseConfigDatas.size()) return;
   mLoadBaseComplete = true;
@@ -90,10 +91,11 @@ void DataManager::LoadBaseStep() {
 void DataManager::LoadExtendStep() {
   PATCHABLE(this);
   constexpr int kTablesPerFrame = 3;
-  const size_t count = mExtendConfigDatas.size();  // a table may clear the tiers
   size_t first = std::exchange(extendIndex, extendIndex + kTablesPerFrame);
   for (int i = 0; i < kTablesPerFrame; ++i) Load(mExtendConfigDatas, first + i);
-  LoadingManager::Instance->Progress += mLoadingConfigProcessTotal * kTablesPerFrame / float(count);
+  if (mExtendConfigDatas.empty()) return;
+  LoadingManager::Instance->Progress +=
+      mLoadingConfigProcessTotal * kTablesPerFrame / float(mExtendConfigDatas.size());
   if (extendIndex < mExtendConfigDatas.size()) return;
   mLoadExtendComplete = true;
   loadExtendConfig = false;
@@ -123,7 +125,6 @@ void DataManager::Clear() {
   ClearAll(mExtendConfigDatas);
   mBaseConfigDatas.clear();
   mExtendConfigDatas.clear();
-  loadBaseConfig = loadExtendConfig = false;
   mLoadBaseComplete = mLoadExtendComplete = false;
   baseIndex = extendIndex = 0;
   std::vector<Own<IConfigData>> custom;

@@ -22,7 +22,8 @@ class DataManager : public Component {
   bool CheckBaseLoadComplete() const;
   bool CheckExtendLoadComplete() const;
   HIDDEN bool IsLoading(ConfigTier tier) const {
-    return tier == ConfigTier::Base ? loadBaseConfig : loadExtendConfig;
+    return tier == ConfigTier::Base ? loadBaseConfig && !mBaseConfigDatas.empty()
+                                    : loadExtendConfig && !mExtendConfigDatas.empty();
   }
 
   // Makes and loads the table of that name, unless it is loaded. Such a table sets mLoaded itself once its
@@ -35,7 +36,8 @@ class DataManager : public Component {
   bool CheckCustomConfigLoaded(const std::string& config) const;
   void LoadCustomConfigAndInit(const std::string& configName, const Own<IConfigData>& data);
 
-  void Clear();  // empties and forgets all tables
+  // Empties and forgets all tables. A tier that was being loaded goes on with the tables that it gets next.
+  void Clear();
 
   void OnCreated() override;
   void OnFrame() override;

@@ -72,6 +72,21 @@ TEST_F(DataManagerTest, LoadsTheExtendTierThreePerFrameAndPassesOverFailures) {
   EXPECT_FALSE(manager.CheckExtendLoadComplete());
 }
 
+TEST_F(DataManagerTest, ATierClearedWhileItLoadsGoesOnWithItsNextTables) {
+  for (const Own<Table>& table : Tables(3)) manager.AddBaseConfig(table);
+  manager.LoadBaseConfig();
+  Frame();
+  manager.Clear();
+  Frame();
+  EXPECT_FALSE(manager.CheckBaseLoadComplete());
+
+  std::vector<Own<Table>> next = Tables(2);
+  for (const Own<Table>& table : next) manager.AddBaseConfig(table);
+  Frames(2);
+  EXPECT_TRUE(manager.CheckBaseLoadComplete());
+  EXPECT_TRUE(next[0]->mLoaded && next[1]->mLoaded);
+}
+
 class OnDemandTable : public IConfigData {
  public:
   void Init() override { mLoaded = ++sLoads > 1; }
