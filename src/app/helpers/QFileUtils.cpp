@@ -2,6 +2,7 @@
 
 #include <filesystem>
 
+#include "engine/core/Absent.h"
 #include "engine/core/Error.h"
 #include "engine/core/text/Text.h"
 #include "engine/core/text/Unicode.h"
@@ -127,9 +128,10 @@ bool QFileUtils::WriteLine(const std::string& fileName, const std::string& conte
 
 bool QFileUtils::CopyDir(const std::string& fromDir, const std::string& toDir) {
   PATCHABLE(fromDir, toDir);
-  if (fromDir.empty() || toDir.empty()) throw Error("参数为空");
+  if (IsAbsent(fromDir) || IsAbsent(toDir)) throw Error("参数为空");
   if (fromDir == toDir) throw Error("两个目录都是{}", fromDir);
   if (!fs::is_directory(fromDir)) throw Error("目录fromDir={}不存在", fromDir);
+  if (toDir.empty()) throw Error("参数为空");  // or the copy would go to the root of the file system
   for (const fs::path& file : FilesBelow(fromDir)) {
     fs::path copy = toDir / file.lexically_relative(fromDir);
     CreateDir(copy.parent_path().string());

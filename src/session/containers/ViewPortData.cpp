@@ -69,7 +69,7 @@ void ViewPortData::on_view_add(const std::string& view_id, const std::string& ob
   int slot = ParseText<int>(obj_index);
   Own<IGameViewObj> object = ObjectAt(obj_index);
   // Only here does an item that stays get another object.
-  if (const Own<ViewItem>* item = Lookup(mPackItems, slot)) (*item)->viewObj = object;
+  if (const Own<ViewItem>* item = Lookup(mPackItems, slot); item && object) (*item)->viewObj = object;
   ReadSlot(slot, object);
   Report(ViewEventType::ADD, obj_index);
 }
@@ -115,9 +115,7 @@ bool ViewPortData::Follows(const std::string& view_id) const {
 
 Own<IGameViewObj> ViewPortData::ObjectAt(const std::string& obj_index) const {
   PATCHABLE(this, obj_index);
-  Own<IGameViewObj> object(mPackView->GetViewObjByIdent(obj_index));
-  if (!object) throw Error("view {} has nothing in slot {}", mPackViewID, obj_index);
-  return object;
+  return Own<IGameViewObj>(mPackView->GetViewObjByIdent(obj_index));
 }
 
 void ViewPortData::Report(ViewEventType eventType, const std::string& obj_index, const std::string& name) {

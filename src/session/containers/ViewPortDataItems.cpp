@@ -53,6 +53,7 @@ void ReadBagItem(Item& item, const IGameObj& vObj) {
 
 void ViewPortData::ReadSlot(int slot, const Own<IGameViewObj>& vObj) {
   PATCHABLE(this, slot, vObj);
+  if (!vObj) throw Error("view {} has nothing in slot {}", mPackViewID, slot);
   const Kind* kind = KindOf(mPackViewID, vObj->QueryPropString("Script"));
   if (!kind) throw Error("nobody knows what the container {} holds", mPackViewID);
   Own<ViewItem>& item = mPackItems[slot];
