@@ -63,8 +63,9 @@ local function walk(request)
     return
   end
   if not is_here(request) then
+    events:DispatchEvent('ProgressSwitchScene', request.sceneId)
     waiting = request
-    return events:DispatchEvent('ProgressSwitchScene', request.sceneId)
+    return
   end
   if is_closed(request) then return unit:StopAutoMoveAndClearData(true, false) end
   unit:StopAutoMoveAndClearData(false, false)
@@ -92,7 +93,7 @@ events:AddEventListener('CancelAutoPath', give_up)  -- the player strikes or cas
 for _, event in ipairs { 'LuaStopAutoMove', 'CancelAutoPath', 'BreakAutoPath' } do events:AddEventListener(event, stop) end
 events:AddEventListener('ProgressSwitchScene', function(scene)
   set_out()
-  if not waiting or waiting.sceneId ~= scene then waiting = { sceneId = scene } end  -- as the map asks for it
+  waiting = { sceneId = scene }  -- as the map asks for it, whatever the role was on its way for before
 end)
 
 -- After a lost connection the units and quests are others, so what was for one of these begins anew, or not at all.
