@@ -50,14 +50,14 @@ def activity(id, done=0, allowed=0, state=0, opens="", day=0):
 
 
 def at_its_time(id, done=0):
-    """An activity that opens once for an hour at each of its times."""
+    """An activity that opens for an hour at each of its times, and counts once."""
     slots = {row.get("Type"): row.get("Time") for row in rows("time_table_base")}
     groups = [group.split("|") for group in table("ninja_delega")[id].get("TimeType").split(";")]
     openings = sorted((int(day), slots[slot]) for days, chosen in groups for day in days.split(",") for slot in chosen.split(","))
     an_hour_ago, now = (time.gmtime(clock.now() - ago) for ago in (3600, 0))
     an_hour_ago, now = ((at.tm_wday + 1, time.strftime("%H:%M", at)) for at in (an_hour_ago, now))
     if any(an_hour_ago < each <= now for each in openings):
-        return activity(id, done)
+        return activity(id, done, 1)
     day, opens = next((each for each in openings if each > now), openings[0])
     return activity(id, state=CLOSED, opens=opens, day=day)
 
@@ -65,8 +65,7 @@ def at_its_time(id, done=0):
 ROLE = {"properties": {"DailyActivityValue": 45, "VelishaTrialPassLevel": 2},
         "records": {PASSES: [[70101001, 80, 111]], CHESTS: [[70101000, 0, 0, 0], [70102000, 0, 0, 0]],
                     ACTIVITIES: [activity(73), activity(74), activity(12, 2, 3), activity(43), activity(75), activity(76), activity(4, 1, 4),
-                                 at_its_time(WAR), activity(8, 0, 1), activity(9, 0, 1),
-                                 activity(LOG_IN, 1, 1)],
+                                 activity(8, 0, 1), activity(9, 0, 1), activity(LOG_IN, 1, 1), at_its_time(WAR)],
                     AWARDS: [[20, TAKEN], [40, CLAIMABLE], [60, 0]]}}
 
 
