@@ -226,6 +226,12 @@ def reel(session, id, by, skill):
         session.send_to_all(stage(HAS_EFFECT, skill, by, ("object", id), ("byte", how), action, ("object", by)))
 
 
+def follow_hit(session, victim, skill):
+    session.announce("hit", tuple(victim), skill)
+    if skill in VICTIM_BUFFS and VICTIM_BUFFS[skill] not in [row[0] for row in session.world.rows_of(victim, "buff_rec")]:
+        add_buff(session, victim, VICTIM_BUFFS[skill], 5)
+
+
 @answer(HIT_MOMENT)
 def strike(session, skill, target, *_):
     role = session.role["id"]
@@ -240,9 +246,7 @@ def strike(session, skill, target, *_):
         provoke(session, tuple(victim))
         hurt(session, victim, role, skill, power(session, skill))
         reel(session, victim, role, skill)
-        session.announce("hit", tuple(victim), skill)
-        if skill in VICTIM_BUFFS and VICTIM_BUFFS[skill] not in [row[0] for row in session.world.rows_of(victim, "buff_rec")]:
-            add_buff(session, victim, VICTIM_BUFFS[skill], 5)
+        follow_hit(session, victim, skill)
 
 
 @answer(NEXT_STAGE)
@@ -277,7 +281,7 @@ def client_strikes(session, skill, _index, *struck):
     for victim in struck:
         if tuple(victim) in session.world.objects:
             hurt(session, victim, session.role["id"], skill, power(session, skill))
-            session.announce("hit", tuple(victim), skill)
+            follow_hit(session, victim, skill)
 
 
 @answer(CLIENT_FIGHT, 2)
