@@ -2,6 +2,7 @@
 
 #include "app/tools/GameTools.h"
 #include "engine/core/Log.h"
+#include "script/Environment.h"
 
 namespace game {
 
@@ -26,7 +27,8 @@ void LogManager::OnCreated() {
 LogManager& LogManager::Current() {
   PATCHABLE();
   static LogManager standIn;
-  LogManager* instance = Instance.Get();
+  // References belong to the main thread, which may just be destroying the component.
+  LogManager* instance = script::Environment::IsScriptThread() ? Instance.Get() : nullptr;
   return instance ? *instance : standIn;
 }
 
