@@ -37,7 +37,7 @@ void AsyncEvent::PushEvent(e_SocketEvent eEvent, const std::string& strIP, int32
 }
 
 void AsyncEvent::PushEvent(e_SocketEvent eEvent) {
-  PushEvent(eEvent, "", 0);
+  PushEvent(eEvent, kAbsentText, 0);
 }
 
 bool AsyncEvent::PeekData(std::optional<RecvBufferData>& Data, std::optional<EventData>& Event) {

@@ -8,6 +8,7 @@
 #include <string>
 #include <vector>
 
+#include "engine/core/Nullable.h"
 #include "engine/core/Object.h"
 
 namespace game {
@@ -29,7 +30,7 @@ struct RecvBufferData {
 
 struct EventData {
   e_SocketEvent m_eEvent = e_SocketEvent::E_SOCKETEVENT_CONNECTED;
-  std::string m_strIP;  // the destination; none for a close
+  Nullable<std::string> m_strIP;  // the destination; none for a close
   int32_t m_iPort = 0;
 };
 
