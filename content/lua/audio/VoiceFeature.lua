@@ -36,7 +36,10 @@ local function follow_team()
   end
 end
 
-ClientEventManager.Instance:AddEventListener('TeamPeopleChangeEvent', follow_team)
+-- Not with the role's start, as he has no team yet when he comes back after a lost connection.
+for _, event in ipairs { 'TeamPeopleChangeEvent', 'SceneLoaded' } do
+  ClientEventManager.Instance:AddEventListener(event, follow_team)
+end
 ClientEventManager.Instance:AddEventListener('Show_Panel', function(name)
   if name == 'LoginPanel' or name == 'LoginRolePanel' then follow_team() end
 end)
@@ -53,5 +56,3 @@ Patch.Set(VoiceManager, 'Init', function(self, app_id, app_key, open_id)
   route(service, NOTICES_OF_ROOMS, self, follow_team)
   route(service.messages, NOTICES_OF_MESSAGES, self)
 end)
-
-return { start = follow_team }
