@@ -18,6 +18,7 @@ EngineTest::EngineTest() {
   engine::Loop::Reset();
   engine::Screen::painter = display::Drawer::Paint;
   mSink = engine::Log::Redirect([this](engine::LogChannel channel, std::string_view line) {
+    std::lock_guard lock(mLogLock);
     mLog.emplace_back(line);
     if (channel >= engine::LogChannel::Error) mErrors.emplace_back(line);
     if (channel == engine::LogChannel::Exception) mExceptions.emplace_back(line);

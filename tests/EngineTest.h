@@ -3,6 +3,8 @@
 #include <gtest/gtest.h>
 #include <unistd.h>
 
+#include <mutex>
+
 #include "engine/core/Log.h"
 #include "engine/core/math/Math.h"
 #include "engine/device/SystemFacts.h"
@@ -32,6 +34,7 @@ class EngineTest : public testing::Test {
     while (count-- > 0) Frame(seconds);
   }
   bool Logged(std::string_view part) const {
+    std::lock_guard lock(mLogLock);
     return std::ranges::any_of(mLog, [&](const std::string& line) { return line.find(part) != line.npos; });
   }
 
@@ -66,5 +69,6 @@ class EngineTest : public testing::Test {
                                         ("client-test-" + std::to_string(getpid()));  // persistent data
 
  private:
+  mutable std::mutex mLogLock;  // the network's thread also logs
   engine::Log::Sink mSink;
 };
