@@ -47,12 +47,15 @@ std::string ShortTimeText(const DateTime& time) {
   static const locale_t device = newlocale(LC_TIME_MASK, "", nullptr);
   std::string_view format = device ? nl_langinfo_l(T_FMT, device) : "";
   bool hasHalfDays = format.find("%r") != format.npos || format.find("%I") != format.npos;
-  if (!hasHalfDays) return fmt::format("{:02}:{:02}", time.hour, time.minute);
+  // Some languages count to 12, but have no words for AM and PM.
+  if (!hasHalfDays || !*nl_langinfo_l(PM_STR, device))
+    return fmt::format("{:02}:{:02}", time.hour, time.minute);
   tm clock{};
   clock.tm_hour = time.hour;
   clock.tm_min = time.minute;
   char text[64];
-  return {text, strftime_l(text, sizeof(text), "%-I:%M %p", &clock, device)};
+  const char* order = format.starts_with("%p") ? "%p %-I:%M" : "%-I:%M %p";
+  return {text, strftime_l(text, sizeof(text), order, &clock, device)};
 }
 
 }  // namespace
