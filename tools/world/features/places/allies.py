@@ -61,7 +61,7 @@ def set_anger(session, partner, anger):
 
 def tell_anger(session):
     for partner in companions.in_formation(session):
-        if body(session, partner) in anger_of:
+        if body(session, partner) in anger_of and may_join(session, partner):
             set_anger(session, partner, anger_of[body(session, partner)])
 
 
