@@ -2,8 +2,8 @@
 
 Work is what the guild's log says that the role has done this week."""
 from features import clock, quests, store
-from features.social.guilds import (GUILD, RED_POINT, TAKE_RED_PACKET, TAKE_WAGE, guild_of, member_request, players_of, tasks_done,
-                                    when_told)
+from features.social.guilds import (GUILD, RED_POINT, TAKE_RED_PACKET, TAKE_WAGE, guild_of, member_request, tasks_done,
+                                    tell_members, when_told)
 from features.social.guild_offices import may
 from tables import find, rows, table
 
@@ -100,7 +100,7 @@ def take_packet(session, guild):
     share = int(packet.get("Money")) // int(packet.get("Amount"))
     store.pay(session, store.COPPER, -share)
     session.inform("Guild_ShareTaken", share)
-    tell_packets(session)
+    tell_members(session, guild)  # it may have been the last share
 
 
 @member_request(GIVE_PACKET)
@@ -116,8 +116,7 @@ def give_packet(session, guild, kind):
     guild.packets.append((clock.now(), kind))
     guild.note("Gave", role, int(packet.get("Money")))
     session.inform("Guild_PacketGiven")
-    for one in players_of(session, guild):
-        tell_packets(one)
+    tell_members(session, guild)
 
 
 def tell_packets(session):

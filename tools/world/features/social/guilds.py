@@ -198,6 +198,8 @@ def tell_members(session, guild):
     for one in players_of(session, guild):
         summary(one)
         tell_figures(one, guild)
+        for told in when_told:
+            told(one)
 
 
 def change_guild(session, id, name, position):
