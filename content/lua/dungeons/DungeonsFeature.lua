@@ -25,7 +25,10 @@ end
 -- An activity's row names its panel, the panel's data ("CustomType"), and the place to walk to first.
 function Dungeons.go_to(activity)
   Ui.close('NewNinjaDelegaPanel')
-  if activity.NeedTeam > 0 and RolePropQueryMgr.TeamID == 0 then return Ui.open 'JoinGroupPanel' end
+  if activity.NeedTeam > 0 and RolePropQueryMgr.TeamID == 0 then
+    Ui.tip 'Comrade_Alone'
+    return Ui.open 'JoinGroupPanel'
+  end
   local data = tonumber(activity.CustomType)
   if activity.SceneID ~= 0 then
     FindPathManager.Instance:FindPathByLua(FindPathType.FindPathType_Daily, activity.NpcId, activity.Pos, activity.SceneID,
