@@ -1,7 +1,6 @@
 """What the main screen shows besides the role and its team: marks on the map, the damage list, jump points and reviving."""
 from feature import answer, command, on, request
 from features.movement import REQUEST_MOVE, end_climb, moving
-from session import TRAVELLED
 
 POSITIONS, DAMAGE, NEW_YEAR_BOSS, REVIVE = 110, 132, 141, 670
 SYNC, CANCEL, CANCEL_KIND = 1, 2, 3
@@ -63,9 +62,9 @@ def revive(session):
     session.change_for_all(session.role["id"], Hp=health, HpRatio=100, Dead=0)
 
 
-@on("entering")
+@on("leaving")
 def get_up(session):
     """Who falls, and leaves the dungeon or the battle, is well outside."""
     own = session.role["properties"]
-    if session.arrival == TRAVELLED and own.get("Dead"):
+    if session.entered and session.world.way_back and own.get("Dead"):
         own.update(Hp=own["MaxHp"], HpRatio=100, Dead=0)
