@@ -22,18 +22,17 @@ local function route(source, notices, manager, afterwards)
   end
 end
 
--- Who leaves the team, or the game, is heard there no longer. Outside a room his microphone and speaker are off, so that the
--- next team hears him only when he has tapped its button.
+-- Who leaves the team, or the game, is heard there no longer, nor who is left alone in it, as he has no button to close the
+-- microphone. Outside a room his microphone and speaker are off, so that others hear him only when he has tapped its button.
 local function follow_team()
   local voice, settings = VoiceManager.Instance, PlayerPrefsManager.Instance
   if GlobalData.VoiceEnterRoomState or GlobalData.VoiceExitRoomState then return end  -- whose end calls this again
-  if voice:IsRoomEntered() then
-    if voice.mCurrentRoomId ~= tostring(RolePropQueryMgr.TeamID) then voice:ExitRoom() end
-  elseif settings.MacState + settings.SpeakerState > 0 then
-    settings.MacState, settings.SpeakerState = 0, 0
-    local panel = GUIManager.Instance:GetView('MainLeftPanel')
-    if panel then panel:CtrlTeamNum(nil) end  -- draws the buttons
-  end
+  local in_room = voice:IsRoomEntered()
+  if not in_room and settings.MacState + settings.SpeakerState > 0 then settings.MacState, settings.SpeakerState = 0, 0 end
+  local panel = GUIManager.Instance:GetView('MainLeftPanel')
+  if panel then panel:CtrlTeamNum(nil) end  -- draws the buttons, and shows them only beside another player
+  local has_buttons = not panel or panel.mImgBtn_mac.SceneObject.IsSelfActive
+  if in_room and not (has_buttons and voice.mCurrentRoomId == tostring(RolePropQueryMgr.TeamID)) then voice:ExitRoom() end
 end
 
 -- Not with the role's start, as he has no team yet when he comes back after a lost connection.

@@ -97,7 +97,9 @@ TEST_F(TeamTest, TwoPlayersFormATeamAndSeeEachOtherGo) {
   EXPECT_TRUE(PlayUntil([] { return TeamDataProvider::GetTeamNum() == 2; }));
   EXPECT_EQ(TeamDataProvider::GetLeaderDataInfo()->memName, "Yuki");
   TapWhenFree("JoinGroupPanel/Window/Close");
-  TapWhenFree("MainLeftPanel/content/LT/ShortCut/SCRight/Team/Tab_TeamMember/Tab_BtnList/ImgBtn_mac");
+  const std::string microphone =
+      "MainLeftPanel/content/LT/ShortCut/SCRight/Team/Tab_TeamMember/Tab_BtnList/ImgBtn_mac";
+  TapWhenFree(microphone);
   ASSERT_TRUE(PlayUntil([] { return VoiceManager::Instance->IsRoomEntered(); }));
 
   constexpr int kDungeons = 512, kEnter = 1, kLevel = 70101001;
@@ -118,6 +120,13 @@ TEST_F(TeamTest, TwoPlayersFormATeamAndSeeEachOtherGo) {
   EXPECT_TRUE(PlayUntil([] { return !VoiceManager::Instance->IsRoomEntered(); }))
       << "a former team hears nobody";
   EXPECT_EQ(PlayerPrefsManager::Instance->MacState(), 0) << "nor does the next one before a tap";
+
+  yuki({kJoin, RolePropQueryMgr::RGuid()});
+  TapWhenFree(microphone);
+  ASSERT_TRUE(PlayUntil([] { return VoiceManager::Instance->IsRoomEntered(); }));
+  yuki({kLeave});
+  EXPECT_TRUE(PlayUntil([] { return !VoiceManager::Instance->IsRoomEntered(); }))
+      << "who is left alone has no button to close his microphone";
   EXPECT_THAT(Errors(), testing::IsEmpty());
 }
 
