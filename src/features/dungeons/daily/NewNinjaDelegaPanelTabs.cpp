@@ -86,6 +86,7 @@ void NewNinjaDelegaPanel::SelectTab(Tab tab) {
   mTabs.at(tab - 1)->Selected(true);
   mCurrentType = tab;
   ShowSafely(*mListFrame, tab == kPvp || tab == kEvents);
+  ShowSafely(*mDetails, false);  // they were of the tab before
 }
 
 void NewNinjaDelegaPanel::OnClickType1(SceneObject* go) {
