@@ -112,7 +112,9 @@ end
 events:AddEventListener('EntryScene', function()
   local sets_out = role() and role().IsTransfer  -- to another scene
   ended = finish() or sets_out and waiting
-  if role() and not sets_out then waiting = nil end  -- that journey was broken off
+end)
+events:AddEventListener('Transfer_False', function()
+  if role() and not role().IsDestroyed then waiting = nil end  -- broken off, rather than over with the role's scene
 end)
 events:AddEventListener('Reconnect', function() interrupted = ended or interrupted end)  -- it may drop twice in a row
 events:AddEventListener('SceneLoaded', function()
