@@ -249,9 +249,9 @@ class Session:
 
     def visit_scene(self, scene_id):
         """Goes to a dungeon or a battle, from which end_visit leads back."""
-        way_back = self.world.way_back or (self.world.scene_id, self.role["position"])
+        way_back = self.world.way_back = self.world.way_back or (self.world.scene_id, self.role["position"])
         self.role["orient"] = 0
-        self.change_scene(scene_id)
+        self.change_scene(scene_id)  # which forgets the way back
         self.world.way_back = way_back
 
     def end_visit(self):

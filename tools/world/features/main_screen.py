@@ -64,7 +64,7 @@ def revive(session):
 
 @on("leaving")
 def get_up(session):
-    """Who falls, and leaves the dungeon or the battle, is well outside."""
+    """Whoever has fallen is well when he comes to a dungeon or a battle, as not all revive him, and when he leaves it."""
     own = session.role["properties"]
     if session.entered and session.world.way_back and own.get("Dead"):
         own.update(Hp=own["MaxHp"], HpRatio=100, Dead=0)
