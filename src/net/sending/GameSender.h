@@ -105,13 +105,14 @@ class GameSender : public Object {
   bool SendRole(const VarList& args, uint8_t tempValue);
   std::string TableMd5(std::string (GameReceiver::*table)() const) const;
 
+  READABLE static uint32_t g_encode_key();  // masks the token on its way
+
   Own<UserSock> m_sender;
   Ref<GameReceiver> mRecver;
   std::vector<uint8_t> m_buffer = std::vector<uint8_t>(1024);      // the message being built
   std::vector<uint8_t> m_tempBuffer = std::vector<uint8_t>(1024);  // a custom message's id and arguments
   std::vector<uint8_t> varifyByShield = std::vector<uint8_t>(16);
-  VarList mArguments;     // of the custom message being built
-  uint32_t g_encode_key;  // masks the token on its way
+  VarList mArguments;  // of the custom message being built
   bool m_TokenSended = false;
   uint32_t uSerial = 0;
 };

@@ -1,6 +1,7 @@
 """What a guild gives its members: wages by position and for work, red packets, and the chests of its tasks.
 
 Work is what the guild's log says that the role has done this week."""
+from feature import on
 from features import clock, quests, store
 from features.social.guilds import (GUILD, RED_POINT, TAKE_RED_PACKET, TAKE_WAGE, guild_of, member_request, tasks_done,
                                     tell_members, when_told)
@@ -16,6 +17,7 @@ RULES = table("guild_setting")[1]
 wages_taken = clock.Weekly()
 chests_taken, packets_given = clock.Daily(), clock.Daily()
 packets_taken = set()  # with the packets' ids
+lights = {}  # whether the button for red packets shone last
 
 
 @member_request(TAKE_WAGE)
@@ -121,8 +123,16 @@ def give_packet(session, guild, kind):
 
 def tell_packets(session):
     if guild := guild_of(session):
-        waiting = waiting_for(session.rguid, guild)
-        session.send_custom(GUILD, RED_POINT, ("int64", int(bool(waiting))))
+        lights[session.rguid] = bool(waiting_for(session.rguid, guild))
+        session.send_custom(GUILD, RED_POINT, ("int64", int(lights[session.rguid])))
 
 
 when_told.append(tell_packets)
+
+
+@on("tick")
+def follow_packets(session):
+    """A packet's time also begins and ends by itself."""
+    guild = guild_of(session)
+    if guild and lights.get(session.rguid) != bool(waiting_for(session.rguid, guild)):
+        tell_packets(session)
