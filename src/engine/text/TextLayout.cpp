@@ -142,10 +142,18 @@ bool TextLayout::MayBreakBefore(size_t item) const {
   static const bool initialised [[maybe_unused]] = (init_linebreak(), true);
   auto isLetter = [](char32_t character) { return (character | 0x20) - 'a' < 26; };
   if (isLetter(mItems[item - 1].character) && isLetter(mItems[item].character)) return false;
+  // A flag is a pair of such letters, for which the library aborts, as it does for U+FFFF.
+  auto isOfFlag = [](char32_t character) { return character - 0x1F1E6 < 26; };
+  size_t letters = 0;
+  while (letters < item && isOfFlag(mItems[item - 1 - letters].character)) ++letters;
+  if (letters % 2 && isOfFlag(mItems[item].character)) return false;
   size_t before = std::min(item, kContext);
   utf32_t characters[kContext + 1];
   char breaks[kContext + 1];
-  for (size_t i = 0; i <= before; ++i) characters[i] = mItems[item - before + i].character;
+  for (size_t i = 0; i <= before; ++i) {
+    char32_t character = mItems[item - before + i].character;
+    characters[i] = isOfFlag(character) || character == 0xFFFF ? kObjectCharacter : character;
+  }
   set_linebreaks_utf32(characters, before + 1, nullptr, breaks);
   return breaks[before - 1] <= LINEBREAK_ALLOWBREAK;
 }

@@ -26,6 +26,8 @@ TEST(TextLayoutTest, BreaksWhereTheLanguageAllows) {
   EXPECT_EQ(Broken("a\n\nb\n", 500), "a\n|\n|b\n||");
   EXPECT_EQ(Broken("a <b>two</b>fold", 80), "a <b>|two</b>fold|");
   EXPECT_EQ(Broken("忍者", 1), "忍|者|");
+  EXPECT_EQ(Broken("🇯🇵🇫🇷🇩🇪", 70), "🇯🇵|🇫🇷|🇩🇪|");
+  EXPECT_EQ(Broken("忍者\uFFFF", 30), "忍|者|\uFFFF|");
 }
 
 TEST(TextLayoutTest, MeasuresWithTheMarkupTakenOut) {
