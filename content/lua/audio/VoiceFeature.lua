@@ -27,6 +27,7 @@ end
 local function follow_team()
   local voice, settings = VoiceManager.Instance, PlayerPrefsManager.Instance
   if GlobalData.VoiceEnterRoomState or GlobalData.VoiceExitRoomState then return end  -- whose end calls this again
+  if RolePropQueryMgr.TeamID ~= 0 and TeamDataProvider.GetTeamNum() == 0 then return end  -- its members come later
   local in_room = voice:IsRoomEntered()
   if not in_room and settings.MacState + settings.SpeakerState > 0 then settings.MacState, settings.SpeakerState = 0, 0 end
   local panel = GUIManager.Instance:GetView('MainLeftPanel')

@@ -50,6 +50,12 @@ def tell_work(session, guild):
                         *(value for kind in WAGES for value in (kind, done(session, guild, kind), guild.paid[role, kind])))
 
 
+@on("new day")
+def renew_wages(session, is_new_week):
+    if is_new_week and (guild := guild_of(session)):
+        tell_work(session, guild)
+
+
 @member_request(TAKE_DUE)
 def pay(session, guild):
     role, due = session.rguid, 0
