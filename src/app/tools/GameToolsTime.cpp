@@ -1,6 +1,7 @@
 #include <langinfo.h>
 
 #include <ctime>
+#include <regex>
 
 #include "app/tools/GameTools.h"
 #include "config/texts/TextData.h"
@@ -42,20 +43,26 @@ std::string MinutesAndSeconds(int time) {
          (second < 10 ? fmt::format("0{}", second) : GameTools::Int2String(second));
 }
 
-// Hours and minutes as the device's language writes them: 15:04, or 3:04 PM.
+// How a language writes hours and minutes, taken from its longer form: 15:04, 15.04 or 3:04 PM.
+std::string ShortTimePattern(locale_t language) {
+  std::string pattern = nl_langinfo_l(T_FMT, language);
+  std::smatch hour;  // with the separator behind it; flags may stand in it, as in "%OI"
+  std::regex_search(pattern, hour, std::regex("%[-_0^#]*[EO]?(?:([Ilr])|[HkRT])(.?)"));
+  std::string clock = hour[2] == "." ? ".%M" : ":%M";
+  // Some languages count to 12, but have no words for AM and PM.
+  if (!hour[1].matched || !*nl_langinfo_l(PM_STR, language)) return "%H" + clock;
+  return pattern.find("%p") < size_t(hour.position()) ? "%p %-I" + clock : "%-I" + clock + " %p";
+}
+
 std::string ShortTimeText(const DateTime& time) {
   static const locale_t device = newlocale(LC_TIME_MASK, "", nullptr);
-  std::string_view format = device ? nl_langinfo_l(T_FMT, device) : "";
-  bool hasHalfDays = format.find("%r") != format.npos || format.find("%I") != format.npos;
-  // Some languages count to 12, but have no words for AM and PM.
-  if (!hasHalfDays || !*nl_langinfo_l(PM_STR, device))
-    return fmt::format("{:02}:{:02}", time.hour, time.minute);
+  static const locale_t language = device ? device : newlocale(LC_TIME_MASK, "C", nullptr);
+  static const std::string pattern = ShortTimePattern(language);
   tm clock{};
   clock.tm_hour = time.hour;
   clock.tm_min = time.minute;
   char text[64];
-  const char* order = format.starts_with("%p") ? "%p %-I:%M" : "%-I:%M %p";
-  return {text, strftime_l(text, sizeof(text), order, &clock, device)};
+  return {text, strftime_l(text, sizeof(text), pattern.c_str(), &clock, language)};
 }
 
 }  // namespace

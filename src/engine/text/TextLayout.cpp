@@ -10,11 +10,20 @@ namespace engine {
 namespace {
 
 constexpr char32_t kObjectCharacter = 0x4E00;  // a quad breaks lines as an ideograph does
+// What breaks lines as the two letters of a flag should: an ideograph and a mark upon it.
+constexpr char32_t kFlagBegin = 0x2FFFD, kFlagEnd = 0xE0100;
 constexpr float kItalicSlant = 0.2f;
 constexpr float kWidthTolerance = 0.01f;  // a text fits the width that it was measured to have
 
 bool Hangs(char32_t character) {
   return character == ' ' || character == '\n' || character == '\r';
+}
+
+// The library that knows where lines may break aborts for the letters of flags and for U+FFFF.
+char32_t SafeToBreak(char32_t character, char32_t before) {
+  if (character == 0xFFFF) return kObjectCharacter;
+  if (character - 0x1F1E6 >= 26) return character;
+  return before == kFlagBegin ? kFlagEnd : kFlagBegin;
 }
 
 }  // namespace
@@ -84,6 +93,7 @@ void TextLayout::Read(std::string_view text, const TextStyle& style) {
       character = TakeCharacter(text);
     }
     Font::Glyph& glyph = mFont->GlyphOf(character);
+    if (character >= 0xFFFF) character = SafeToBreak(character, mItems.empty() ? 0 : mItems.back().character);
     const Look& look = mLooks.back();
     float advance = glyph.advance + (look.bold && glyph.advance > 0 ? Font::kBoldness : 0);
     mItems.push_back({&glyph, character, advance * look.size, uint32_t(mUnits), uint32_t(mLooks.size() - 1)});
@@ -142,18 +152,10 @@ bool TextLayout::MayBreakBefore(size_t item) const {
   static const bool initialised [[maybe_unused]] = (init_linebreak(), true);
   auto isLetter = [](char32_t character) { return (character | 0x20) - 'a' < 26; };
   if (isLetter(mItems[item - 1].character) && isLetter(mItems[item].character)) return false;
-  // A flag is a pair of such letters, for which the library aborts, as it does for U+FFFF.
-  auto isOfFlag = [](char32_t character) { return character - 0x1F1E6 < 26; };
-  size_t letters = 0;
-  while (letters < item && isOfFlag(mItems[item - 1 - letters].character)) ++letters;
-  if (letters % 2 && isOfFlag(mItems[item].character)) return false;
   size_t before = std::min(item, kContext);
   utf32_t characters[kContext + 1];
   char breaks[kContext + 1];
-  for (size_t i = 0; i <= before; ++i) {
-    char32_t character = mItems[item - before + i].character;
-    characters[i] = isOfFlag(character) || character == 0xFFFF ? kObjectCharacter : character;
-  }
+  for (size_t i = 0; i <= before; ++i) characters[i] = mItems[item - before + i].character;
   set_linebreaks_utf32(characters, before + 1, nullptr, breaks);
   return breaks[before - 1] <= LINEBREAK_ALLOWBREAK;
 }

@@ -58,7 +58,7 @@ class HIDDEN TextLayout {
   // A character or a quad: what takes room in a line.
   struct Item {
     Font::Glyph* glyph;  // null for a quad, whose height is the size of its look
-    char32_t character;
+    char32_t character;  // or one that breaks lines alike
     float advance;
     uint32_t unit;
     uint32_t look;

@@ -10,9 +10,12 @@ namespace game {
 
 GameSender::GameSender() = default;
 
-uint32_t GameSender::g_encode_key() {
-  static const uint32_t key = ParseText<uint32_t>(ServiceKeys::Get("token_mask"));
-  return key;
+uint32_t GameSender::g_encode_key() const {
+  return mEncodeKey ? *mEncodeKey : ParseText<uint32_t>(ServiceKeys::Get("token_mask"));
+}
+
+void GameSender::Setg_encode_key(uint32_t value) {
+  mEncodeKey = value;
 }
 
 void GameSender::SetSocket(const Own<UserSock>& socket) {
@@ -38,7 +41,8 @@ void GameSender::SendToken() {
   const std::string& token = KRV::Krv_get_token();
   StreamByteWriter frame(int32_t(token.size()) + 6);
   frame.WriteInt32(int32_t(token.size()) + 2);
-  for (size_t i = 0; i < token.size(); ++i) frame.WriteUInt8(token[i] ^ (g_encode_key() >> i % 4 * 8));
+  uint32_t key = g_encode_key();
+  for (size_t i = 0; i < token.size(); ++i) frame.WriteUInt8(token[i] ^ (key >> i % 4 * 8));
   frame.WriteUInt16(0xDDDD);
   std::span<const uint8_t> bytes = frame.GetData().first(frame.GetLength());
   if (m_sender->SendPlain({bytes.begin(), bytes.end()})) m_TokenSended = true;

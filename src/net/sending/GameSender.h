@@ -22,6 +22,9 @@ class GameSender : public Object {
   bool TokenSended() const;
   void ResetToken();
   void SendToken();
+  // Masks the token on its way: the release's own, looked up when needed, unless another is set.
+  READABLE uint32_t g_encode_key() const;
+  void Setg_encode_key(uint32_t value);
 
   // Login (GameSenderLogin.cpp). The password of the two Login forms isn't sent: login_string stands for it.
   bool LoginByString(const std::string& account, const std::string& login_string,
@@ -105,14 +108,13 @@ class GameSender : public Object {
   bool SendRole(const VarList& args, uint8_t tempValue);
   std::string TableMd5(std::string (GameReceiver::*table)() const) const;
 
-  READABLE static uint32_t g_encode_key();  // masks the token on its way
-
   Own<UserSock> m_sender;
   Ref<GameReceiver> mRecver;
   std::vector<uint8_t> m_buffer = std::vector<uint8_t>(1024);      // the message being built
   std::vector<uint8_t> m_tempBuffer = std::vector<uint8_t>(1024);  // a custom message's id and arguments
   std::vector<uint8_t> varifyByShield = std::vector<uint8_t>(16);
   VarList mArguments;  // of the custom message being built
+  std::optional<uint32_t> mEncodeKey;
   bool m_TokenSended = false;
   uint32_t uSerial = 0;
 };
