@@ -1,3 +1,4 @@
+#include "Lua.h"
 #include "app/defines/GameDefine.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/CanvasGroup.h"
@@ -5,6 +6,7 @@
 #include "features/dungeons/copies/CopyItem.h"
 #include "features/partners/PartnerBattleDataManager.h"
 #include "input/FightPanelTest.h"
+#include "session/mirror/GameSceneObj.h"
 #include "session/role/RolePropQueryMgr.h"
 
 namespace game {
@@ -70,6 +72,31 @@ TEST_F(PartnerButtonsTest, PartnersStandByInAFightFallAndComeBackAfterIt) {
   EXPECT_EQ(RolePropQueryMgr::ZhanlingExp(), passExp) << "it was no foe";
   Change(kRole, {{"LogicState", GameDefine::LS_NORMAL}});
   EXPECT_TRUE(PlayUntil([] { return !PartnerBattleDataManager::PartnerIsDead(kFirst); }));
+}
+
+TEST_F(PartnerButtonsTest, WhatRoleAndPartnerGainCountsInTheFightThatTheyAreIn) {
+  constexpr int kWhiteFeather = 500004, kFeed = 51;
+  NpcObject& fox = AddNpc(10, kFox, {10, 0, 11.5}, {{"Hp", 9000}, {"MaxHp", 9000}});
+  auto taken = [&](const std::string& button) {
+    const int64_t before = fox.DataObject()->QueryPropInt64("Hp");
+    Tap(At("RB/RB/" + button));
+    Play(1);
+    return before - fox.DataObject()->QueryPropInt64("Hp");
+  };
+  EXPECT_EQ(taken("Attack"), 20);
+  Change(kRole, {{"Atk", 180}});
+  EXPECT_EQ(taken("Attack"), 40);
+
+  SetAnger(kFirst, 100);
+  const int64_t untrained = taken("Skill7");
+  Order({{"do", "give"}, {"item", kWhiteFeather}, {"amount", 2}});
+  Lua(fmt::format("for meal = 1, 2 do GameCommand.SendCustom(510, {{ {}, {}, {} }}) end", kFeed, kFirst,
+                  kWhiteFeather));
+  const IUnitObject& scout = *Units().FindUnitObject(ObjID(kFirst, 1));
+  EXPECT_TRUE(PlayUntil([&] { return scout.DataObject()->QueryPropInt("Level") == 11; }));
+  EXPECT_EQ(scout.DataObject()->QueryPropInt64("Hp"), 1420);
+  SetAnger(kFirst, 100);
+  EXPECT_GT(taken("Skill7"), untrained);
 }
 
 TEST_F(PartnerButtonsTest, TheSecondFormationNeedsItsLevelAndThenCountsDown) {

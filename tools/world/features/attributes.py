@@ -6,6 +6,7 @@ from tables import rows, table
 
 PROPERTIES = dict.fromkeys(["Atk", "Def", "Crit"], "dword")
 ROLE = {"properties": {"Atk": 90, "Def": 40, "Crit": 5, "MaxHpAdd": 0}}  # with the gear that a new role has
+USUAL = ROLE["properties"]  # also of those who are told no others
 POWER = {row.get("ID"): float(row.get("Weight_A")) for row in rows("capacity_weight")}
 
 sources = []  # function(session), for a list of what is added: each a dictionary by property

@@ -5,7 +5,7 @@ import itertools
 import math
 
 from feature import answer, command
-from features import clock, movement
+from features import attributes, clock, movement
 from features.places.duels import can_fight, provoke
 from tables import table
 from world import custom
@@ -23,7 +23,8 @@ ROUND_THE_CASTER, FAN, BAND = {"1", "3", "6", "9", "10"}, "3", "10"  # shapes
 RESTORED = {"Hp": 13, "Mp": 15}
 OTHERWISE, BY_A_SKILL = 1, 2  # kinds of change; the second counts for the combo
 NOBODY, DAMAGE = (0, 0), 20
-SELF_BUFFS = {20010124: 30000001, 20010131: 30000020}
+IRON_SKIN = 30000001  # a buff, whose value is defence
+SELF_BUFFS = {20010124: IRON_SKIN, 20010131: 30000020}
 ENERGY = "3"  # a "ConsumeType"
 FEAR, STUN, SILENCE = 30000010, 30000013, 30000019
 THROW_UP = {20010123}  # skills
@@ -145,6 +146,21 @@ def hurt(session, id, by, skill, damage=DAMAGE):
             winner.announce("killed", tuple(id))
 
 
+def attribute(world, id, name):
+    return world.objects[tuple(id)]["properties"].get(name, attributes.USUAL[name])
+
+
+def defence(world, id):
+    return attribute(world, id, "Def") + sum(int(value) for buff, *_, value in world.rows_of(id, "buff_rec") if buff == IRON_SKIN)
+
+
+def wound(session, id, by, skill, power=DAMAGE, attack=None):
+    """Takes just the power between two new roles, more with a better attack and less from a better defence."""
+    strength = (attack or attribute(session.world, by, "Atk")) / attributes.USUAL["Atk"]
+    toughness = max(defence(session.world, id), 1) / attributes.USUAL["Def"]
+    hurt(session, id, by, skill, max(round(power * strength / toughness), 1))
+
+
 def player_of(session, id):
     """The connection of the player whose role or companion this is."""
     one = session.world.objects.get(tuple(id), {"properties": {}})
@@ -172,7 +188,7 @@ def cool_down(session, type, milliseconds):
 
 
 def power(session, skill):
-    """What a hit of the role takes, or its buff gives."""
+    """Of a hit of the role, or what its buff gives."""
     row = table("skill_level").get(skill)
     levels = {known: level for _, known, level in session.world.rows_of(session.role["id"], "skill_category_level_rec")}
     return int(row.get("Parameter1")) + int(row.get("ParameterLevel1")) * (levels.get(skill, 1) - 1) if row is not None else DAMAGE
@@ -244,7 +260,7 @@ def strike(session, skill, target, *_):
         last_shots[shot] = casts.get(shot)
     for victim in [target] if tuple(target) in session.world.objects else victims(session.world, role, skill):
         provoke(session, tuple(victim))
-        hurt(session, victim, role, skill, power(session, skill))
+        wound(session, victim, role, skill, power(session, skill))
         reel(session, victim, role, skill)
         follow_hit(session, victim, skill)
 
@@ -280,7 +296,7 @@ def client_begins(session, skill, _index, target, x, y, z, *_):
 def client_strikes(session, skill, _index, *struck):
     for victim in struck:
         if tuple(victim) in session.world.objects:
-            hurt(session, victim, session.role["id"], skill, power(session, skill))
+            wound(session, victim, session.role["id"], skill, power(session, skill))
             follow_hit(session, victim, skill)
 
 
@@ -312,7 +328,7 @@ def release(session, id, skill, target=None, point=None, targets=None, points=No
     casts[tuple(id), skill] = number, point or session.world.objects[tuple(target or id)]["position"]
     session.send_to_all(custom(SUCCESS, [("int64", number), ("int64", skill), ("object", id), *aim]))
     for victim in victims(session.world, id, skill) if hurts else []:
-        hurt(session, victim, id, skill)
+        wound(session, victim, id, skill)
 
 
 @command("next stage")

@@ -1,5 +1,6 @@
 """Partners are recruited, raised and bound to each other. Prices, limits and ranges are those of the client's tables."""
 import random
+from collections import Counter
 
 import records
 from feature import answer, on
@@ -12,6 +13,7 @@ PARTNER = 510  # the client's message
 (RECRUIT, FEED, ADD_STAR, TRAIN, ADVANCE, TEACH, RAISE_KEEPSAKE,
  BIND, OPEN_BOND, PLACE, LEAD, CHANGE_SKILL, SET_STAMP, IMPROVE_STAMP, WEAR_OUTFIT) = range(50, 65)
 STEPS_OF_A_STAR = 11
+UNRAISED = {"MaxHp": units.ALIVE["MaxHp"], "Atk": attributes.USUAL["Atk"], "Def": attributes.USUAL["Def"]}
 POWER_OF = {"PartnerLevel": 60, "Star": 20, "Stage": 150, "Skills": 40, "Keepsakes": 50}  # of each step
 BONDS, FORMATIONS = "partner_fetter_rec", "PartnerFormationRec"
 FORMATION_SKILLS, STAMPS = "deployment_skill_rec", "deployment_rec"
@@ -34,6 +36,7 @@ def own(session, partner):
 def change(session, partner, **values):
     place, _ = own(session, partner)
     session.send(session.world.change_item(PARTNERS, place, values))
+    session.announce("raised", partner)
 
 
 def grow(session, partner, step, value, steps=1, **values):
@@ -67,20 +70,31 @@ def dressed(one, name, value):
                            for pack in packs if pack.get("PropName") == name))
 
 
-def health(partner, one):
-    """An NPC's, and what its levels and its outfit add."""
-    of_a_level = attributes.package("partner_level", CATALOGUE[partner].get("LevelPack"))["MaxHp"]
-    return dressed(one, "MaxHp", units.ALIVE["MaxHp"] + one.get("PartnerLevel", 0) * of_a_level)
+def equipment_of(stage):
+    return [int(value) for name, value in stage.items() if name.startswith("Equip")]
 
 
-def damage(session, partner):
+def traits(session, partner):
+    """What its levels, its equipment and its outfit have made of it."""
+    one, whole = own(session, partner)[1] or {}, Counter(UNRAISED)
+    for name, amount in attributes.package("partner_level", CATALOGUE[partner].get("LevelPack")).items():
+        whole[name] += amount * one.get("PartnerLevel", 0)
+    for row in rows("partnerupstage"):
+        if row.get("PartnerId") == str(partner) and int(row.get("Stage")) <= one.get("Stage", 0):
+            for piece in equipment_of(row):
+                whole.update(items.attributes_of({"ConfigID": piece}))
+    return {"Level": one.get("PartnerLevel", 1), "PartnerFashionID": one.get("PartnerFashionID", 0),
+            **{name: dressed(one, name, whole[name]) for name in UNRAISED}}
+
+
+def power(session, partner):
     """Of its first skill, together with that of the formation."""
     skill, one = first_skill(partner), own(session, partner)[1] or {}
     known = {skill: level_in(one.get("Skills"), skill)}
     known.update({extra: 1 for formation, extra in records.rows(session, FORMATION_SKILLS)
                   if formation == session.role["properties"]["PartnerFormation"] and extra != skill})
-    return dressed(one, "Atk", sum(int(row.get("Formula")) for row in rows("partner_skill_level")
-                                   if known.get(int(row.get("SkillId"))) == int(row.get("Level"))))
+    return sum(int(row.get("Formula")) for row in rows("partner_skill_level")
+               if known.get(int(row.get("SkillId"))) == int(row.get("Level")))
 
 
 def bonuses(session):
@@ -194,7 +208,7 @@ def advance(session, partner):
     row = find("partnerupstage", PartnerId=partner, Stage=stage)
     if row is None:
         return session.inform("Partner_Highest")
-    if store.charge(session, ",".join(f"{value}:1" for name, value in row.items() if name.startswith("Equip"))):
+    if store.charge(session, ",".join(f"{piece}:1" for piece in equipment_of(row))):
         grow(session, partner, "Stage", stage)
 
 

@@ -79,12 +79,19 @@ def join_in(session, _victim, _skill):
             continue
         if id not in out:
             out[id] = session.world.objects
-            one = companions.own(session, partner)[1] or {}
-            health = companions.health(partner, one)
-            its = {"Resource": str(partner), "NpcName": str(partner), "PartnerFashionID": one.get("PartnerFashionID", 0),
-                   "Level": one.get("PartnerLevel", 1), "Hp": health, "MaxHp": health, "MasterID": session.role["id"], "LogicState": 1}
+            its = companions.traits(session, partner)
+            its.update(Resource=str(partner), NpcName=str(partner), Hp=its["MaxHp"], MasterID=session.role["id"], LogicState=1)
             session.send_to_all(session.world.add_object({"id": list(id), **units.npc(COMPANION, sides(session)[place], **its)}))
         set_anger(session, partner, anger_of.get(id, 0) + ANGER_OF_A_HIT)
+
+
+@on("raised")
+def grow(session, partner):
+    """Also in the middle of a fight, where it keeps its share of health."""
+    id = body(session, partner)
+    if id in standing(session):
+        before, now = session.world.objects[id]["properties"], companions.traits(session, partner)
+        session.change_for_all(id, **now, Hp=max(before["Hp"] * now["MaxHp"] // before["MaxHp"], 1))
 
 
 @on("moved")
@@ -149,6 +156,6 @@ def strike(session, partner, *aim):
     elif not struck:
         return session.inform("Partner_NobodyNear")
     for victim in struck:
-        skills.hurt(session, victim, striker, skill, companions.damage(session, partner))
+        skills.wound(session, victim, striker, skill, companions.power(session, partner), companions.traits(session, partner)["Atk"])
     tell_damage(session)
     set_anger(session, partner, 0)
