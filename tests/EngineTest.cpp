@@ -26,8 +26,10 @@ EngineTest::EngineTest() {
 }
 
 EngineTest::~EngineTest() {
-  if (HasFailure())  // what led to it
+  if (HasFailure()) {                // what led to it
+    std::lock_guard lock(mLogLock);  // a server that has just ended makes the network's thread log once more
     for (const std::string& line : mLog) printf("  log: %s\n", line.c_str());
+  }
   engine::Loop::Reset();
   engine::Log::Redirect(std::move(mSink));
   engine::Time::UseClock(nullptr);

@@ -131,7 +131,7 @@ bool QFileUtils::CopyDir(const std::string& fromDir, const std::string& toDir) {
   if (IsAbsent(fromDir) || IsAbsent(toDir)) throw Error("参数为空");
   if (fromDir == toDir) throw Error("两个目录都是{}", fromDir);
   if (!fs::is_directory(fromDir)) throw Error("目录fromDir={}不存在", fromDir);
-  if (toDir.empty()) throw Error("参数为空");  // or the copy would go to the root of the file system
+  if (toDir.empty()) throw Error("参数为空");  // or the copy would go wherever the client was started
   for (const fs::path& file : FilesBelow(fromDir)) {
     fs::path copy = toDir / file.lexically_relative(fromDir);
     CreateDir(copy.parent_path().string());
