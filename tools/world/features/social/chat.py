@@ -200,7 +200,10 @@ def describe(session, what, who, slot=0, *_):
 @answer(PLAYER_INFO, BLOCK)
 def block(session, rguid):
     """The client hears nothing of who is on the list. The next time takes him off it."""
-    name = find_player(session, "RGuid", rguid)["Name"]
+    player = find_player(session, "RGuid", rguid)
+    if not player:
+        return session.inform("Player_Gone")
+    name = player["Name"]
     if not records.has(session, BLOCKED, rguid):
         records.append(session, BLOCKED, [rguid])
         session.inform("Player_Blocked", name)

@@ -24,14 +24,18 @@ def may(session, right, of=None):
 
 
 def find_member(session, guild, rguid):
-    """What is known of him, and his session if he plays."""
-    return (next(one for one in members_of(session, guild) if one["RGuid"] == rguid),
-            next((one for one in players_of(session, guild) if one.rguid == rguid), None))
+    """What is known of him, and his session if he plays. Of who has left meanwhile nothing, which the role is told."""
+    member = next((one for one in members_of(session, guild) if one["RGuid"] == rguid), None)
+    if not member:
+        session.inform("Guild_MemberGone")
+    return member, next((one for one in players_of(session, guild) if one.rguid == rguid), None)
 
 
 @member_request(APPOINT)
 def appoint(session, guild, rguid, position):
     member, player = find_member(session, guild, rguid)
+    if not member:
+        return
     before = guild.position_of(member)
     if not may(session, "Promotion" if position < before else "Demotion", of=min(position, before)):
         return
@@ -50,7 +54,7 @@ def appoint(session, guild, rguid, position):
 @member_request(DISMISS)
 def dismiss(session, guild, rguid):
     member, player = find_member(session, guild, rguid)
-    if may(session, "Fire", of=guild.position_of(member)):
+    if member and may(session, "Fire", of=guild.position_of(member)):
         if player:
             leave(player, guild, "Dismissed")
             player.inform("Guild_Dismissed", guild.name)
@@ -103,7 +107,9 @@ def is_hunted(guild, by):
 @member_request(MERGE)
 def merge(session, guild, other):
     """All members go over to the other guild."""
-    other = guilds[other]
+    other = guilds.get(other)
+    if not other:
+        return list_guilds(session, guild)  # it is no more
     if not may(session, "Amalgamate"):
         return
     members, players = members_of(session, guild), players_of(session, guild)

@@ -194,12 +194,15 @@ def tell_guilds(session):
 
 
 def tell_members(session, guild):
-    """Those who play see who has come or gone, and what has become of the guild."""
+    """Those who play see who has come or gone, and what has become of the guild, and who has none, which he can join."""
     for one in players_of(session, guild):
         summary(one)
         tell_figures(one, guild)
         for told in when_told:
             told(one)
+    for one in chat.playing(session):
+        if not guild_of(one):
+            tell_guilds(one)
 
 
 def change_guild(session, id, name, position):
@@ -232,6 +235,8 @@ def may_enter(session):
 
 @answer(GUILD_REQUEST, JOIN)
 def join(session, id):
+    if id not in guilds:
+        return tell_guilds(session)  # it has been dissolved
     if may_enter(session):
         enter(session, guilds[id], MEMBER)
 
