@@ -168,6 +168,7 @@ void Updater::ShowResServerError(int64_t code) {
 
 void Updater::ReConnectServerResversion() {
   PATCHABLE(this);
+  mConnectResServerManager->ResetLoadText();
   mConnectResServerManager->ShowConnecting();
   Start(IDelayReConnectServerResversion());
 }

@@ -37,6 +37,11 @@ class UpdaterTest : public ClientTest {
     }
     return "hangs";
   }
+  void Repair() {
+    TapWhenFree("RT/FixBtn");
+    TapWhenFree("CC/FixError/OK");
+    EXPECT_TRUE(PlayUntil(Loop::IsQuitting));
+  }
   std::string Local(const std::string& path) {
     return fs::is_regular_file(mFolder / path) ? *ReadFile(mFolder / path) : "none";
   }
@@ -158,11 +163,22 @@ TEST_F(UpdaterTest, WithTheDebugSwitchItUpdatesNothingButServesAssets) {
 TEST_F(UpdaterTest, ADamagedListIsRepaired) {
   OverwriteFile(mFolder / "ResVersion1.0.0.xml", "<root version='1.0'><as");
   StartApp();
-  TapWhenFree("RT/FixBtn");
-  TapWhenFree("CC/FixError/OK");
-  EXPECT_TRUE(PlayUntil(Loop::IsQuitting));
+  Repair();
   StartApp();
   EXPECT_TRUE(Starts());
+}
+
+TEST_F(UpdaterTest, ItDoesNotStartWithoutItsScripts) {
+  Own<VersionAssetData> whole = mPublished.list.assets["luascript"];
+  mPublished.PutAsset("luascript", "no bundle");
+  mPublished.PutLists("2.0");
+  StartApp();
+  TapWhenFree("CC/ResLoad/OK");
+  Repair();
+  mPublished.list.assets["luascript"] = whole;
+  mPublished.PutLists("2.1");
+  StartApp();
+  EXPECT_EQ(Outcome(), "started");
 }
 
 TEST_F(UpdaterAssetsTest, ReplacesAndDeletesOnlyWhatNothingNeeds) {

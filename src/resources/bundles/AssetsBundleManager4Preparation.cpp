@@ -64,6 +64,9 @@ Routine AssetsBundleManager4::WWWLoadMainAssets() {
     OnAssetsPrepareError();
     co_return;
   }
+  // Without its tables or scripts the game would start, but no button would do anything.
+  for (const char* needed : {"configxml", "luascript"})
+    if (GetVersionAssetData(needed) && !OpenListed(needed)) co_return OnAssetsPrepareError();
   co_await NextFrame();
   PrepareComplete complete = std::exchange(OnAssetsPrepareComplete, nullptr);
   if (!complete) LogManager::LogError("OnAssetsPrepareComplete is null");
