@@ -19,6 +19,7 @@ AT_PLACES = {"Skill_MutiPositionAOE", "Skill_MutiPositionFlyAOE"}  # steps
 AT_EACH, IN_DIRECTIONS = "Skill_MutiTargetAOE1", "Skill_MutiDirection"
 AT_UNITS = {"Skill_TargetAOE1", "Skill_Remote2", "Skill_Remote3", "Skill_Remote4"}
 SHOTS = {"Skill_Remote1", "Skill_Remote2"}  # steps that report each frame of a flight
+ARROWS = {"Skill_Remote4", "Skill_Remote5"}  # steps that report where an arrow is, which strikes all there
 ROUND_THE_CASTER, FAN, BAND = {"1", "3", "6", "9", "10"}, "3", "10"  # shapes
 RESTORED = {"Hp": 13, "Mp": 15}
 OTHERWISE, BY_A_SKILL = 1, 2  # kinds of change; the second counts for the combo
@@ -90,10 +91,12 @@ def victims(world, caster, skill):
     centre = own["position"] if shape.get("HitShape", "1") in ROUND_THE_CASTER else aimed
     turns = column(skill, "SubParam").split(",") if column(skill, "SkillStepType") == IN_DIRECTIONS else [0]
     foes = {1: 2, 2: 1}.get(own["properties"].get("Force"))
-    return [id for id, one in world.objects.items()
-            if (foes and one["properties"].get("Force") == foes or can_fight(world, own, one)) and not one["properties"].get("Dead")
-            and math.dist(one["position"], centre) <= float(shape.get("HitShapeParam2")) + girth(one)
-            and any(is_before(own, one["position"], shape, math.radians(float(turn))) for turn in turns)]
+    struck = [id for id, one in world.objects.items()
+              if (foes and one["properties"].get("Force") == foes or can_fight(world, own, one)) and not one["properties"].get("Dead")
+              and math.dist(one["position"], centre) <= float(shape.get("HitShapeParam2")) + girth(one)
+              and any(is_before(own, one["position"], shape, math.radians(float(turn))) for turn in turns)]
+    struck.sort(key=lambda id: math.dist(world.objects[id]["position"], centre))
+    return struck[:int(shape.get("HitCount"))]
 
 
 def girth(one):
@@ -249,7 +252,7 @@ def follow_hit(session, victim, skill):
 
 
 @answer(HIT_MOMENT)
-def strike(session, skill, target, *_):
+def strike(session, skill, target, _index, _facing, *place):
     role = session.role["id"]
     if session.role["properties"].get("ClientFightMode"):
         return  # the client says whom it strikes
@@ -258,6 +261,10 @@ def strike(session, skill, target, *_):
         if last_shots.get(shot) is casts.get(shot):
             return
         last_shots[shot] = casts.get(shot)
+    if column(skill, "SkillStepType") in ARROWS:
+        number, _ = casts.get((tuple(role), skill), (0, None))
+        casts[tuple(role), skill] = number, list(place)
+        target = NOBODY
     for victim in [target] if tuple(target) in session.world.objects else victims(session.world, role, skill):
         provoke(session, tuple(victim))
         wound(session, victim, role, skill, power(session, skill))
