@@ -70,6 +70,9 @@ TEST_F(PartnerButtonsTest, PartnersStandByInAFightFallAndComeBackAfterIt) {
   Order({{"do", "hurt"}, {"id", {kFirst, 1}}, {"by", Id(10)}, {"skill", kStomp}, {"damage", 1300}});
   EXPECT_TRUE(PartnerBattleDataManager::PartnerIsDead(kFirst));
   EXPECT_EQ(RolePropQueryMgr::ZhanlingExp(), passExp) << "it was no foe";
+  Lua("GameCommand.SendCustom(510, { 10, 1 })");  // to its formation, which the server then tells of
+  Play(0.5);
+  EXPECT_TRUE(PartnerBattleDataManager::PartnerIsDead(kFirst));
   Change(kRole, {{"LogicState", GameDefine::LS_NORMAL}});
   EXPECT_TRUE(PlayUntil([] { return !PartnerBattleDataManager::PartnerIsDead(kFirst); }));
 }

@@ -40,7 +40,7 @@ TEST_F(PartnerTest, APartnerComesGrowsAngryDiesAndRevives) {
 
   Tell(3, kPartner, 1);
   EXPECT_FALSE(Battle::PartnerIsDead(kPartner)) << "outside a fight";
-  Role().LogicState = GameDefine::LS_FIGHTING;
+  Order({{"do", "change"}, {"id", {1, 1}}, {"properties", {{"LogicState", GameDefine::LS_FIGHTING}}}});
   Tell(1, INT32_MAX, ObjID(8, 1));
   EXPECT_TRUE(Battle::GetPartnerData().empty());
   EXPECT_TRUE(Battle::PartnerIsDead(kPartner));

@@ -60,9 +60,11 @@ def set_anger(session, partner, anger):
 
 
 def tell_anger(session):
+    """Not of who has fallen: to the client it would be back in the fight."""
     for partner in companions.in_formation(session):
-        if body(session, partner) in anger_of and may_join(session, partner):
-            set_anger(session, partner, anger_of[body(session, partner)])
+        id = body(session, partner)
+        if id in anger_of and id not in fallen and may_join(session, partner):
+            set_anger(session, partner, anger_of[id])
 
 
 @on("ready")
@@ -128,10 +130,9 @@ def fall(session, id):
 
 @answer(PARTNER, BRING_BACK)
 def bring_back(session):
-    """After the fight. News of one that hasn't fallen would only make the client ask again."""
-    own = {id for id in fallen if id[1] == session.role["id"][0]}
-    if own and not is_fighting(session):
-        fallen.difference_update(own)
+    """After the fight. The news also lights the buttons of those who weren't let into it."""
+    if not is_fighting(session):
+        fallen.difference_update([id for id in fallen if id[1] == session.role["id"][0]])
         session.send_custom(NEWS, REVIVES)
 
 
