@@ -1,5 +1,5 @@
--- The store's exchange: shops that each take one currency. Its UI data, or the store's sub-tab, is the shop to
--- open with.
+-- The store's exchange: shops that each take a currency, and one for points. Its UI data, or the store's sub-tab, is the
+-- shop to open with.
 
 local Trade, Ui = require 'Trade', require 'Ui'
 

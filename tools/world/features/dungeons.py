@@ -22,7 +22,7 @@ TEAMS, TOWER, PRACTICE, TRIALS = 70401, 70501, 70601, 70801  # the thousands of 
 STORY, OTHER_TYPES = 2, {TEAMS: 6, TOWER: 7, TRIALS: 20}  # types of the dungeon
 CLIENT_FIGHTS = {PRACTICE, TRIALS}  # where the role is alone, its client decides whom it strikes
 SHIELD = 100  # of the tower's boss
-TEAMS_REWARD = 702
+TEAMS_REWARD = 707
 POINTS = 300  # for all foes of a practice
 
 SCENES = {DUNGEON: {"properties": {"SceneType": STORY, "Name": "Dungeon", "Resource": "10620001"}, "arrival": [0, 0, -10]},

@@ -22,6 +22,8 @@ units.NPCS.update({2301: {"Name": "Moonleaf", "Script": "GatherNpc", "Resource":
 CAST = {10201: [(2301, [-4, 0, 14]), (2301, [-7, 0, 17])], 10301: [(2302, [8, 0, 8])],
         10302: [(2003, [20, 0, -4]), (2003, [23, 0, -1])], 50101: [(2304, [-14, 0, -8])]}
 LOOP_STEPS = {1: [301, 302]}  # the quests of each row of quest_group.xml
+COINS_OF = {"Copper": 39999911, "Money": 39999911, "Silver": 39999912, "BindGold": 39999913, "Gold": 39999914, "Arean": 39999915,
+            "HeroicPoint": 39999916, "HuntPoint": 39999919}  # a reward's columns
 OPENS_LOOP = {201: 1}  # which is on offer for good once this quest is finished
 
 
@@ -93,8 +95,9 @@ def drop(session, quest):
     records.remove(session, HELD, quest)
 
 
-def give_reward(session, award):
-    row = table("reward")[award]
+def give_reward(session, award, kind="reward"):
+    """The other kind, "award", has some more points."""
+    row = table(kind)[award]
 
     def amount(column):
         return math.prod(map(int, row.get(column, "0").split("*")))
@@ -102,7 +105,7 @@ def give_reward(session, award):
     character.learn(session, amount("Exp"))
     if row.get("PartnerExp"):
         companions.share(session, amount("PartnerExp"))
-    money = [f"{coin},{amount(column)},0" for column, coin in zip(["Copper", "Silver", "BindGold", "Gold"], store.COINS) if row.get(column)]
+    money = [f"{coin},{amount(column)},0" for column, coin in COINS_OF.items() if row.get(column)]
     store.present(session, ";".join([*money, row.get("DefaultItemList", "")]))
 
 

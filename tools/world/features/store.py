@@ -10,10 +10,12 @@ from tables import pairs, table
 SHOP, PAY = 461, 462  # the client's messages
 GOODS, DOCUMENTS, CHANGED, OBTAINED = 450, 80, 13, 490  # the server's
 COPPER, SILVER, JADE, GOLD = range(4)
-CONTRIBUTION = 7  # to the guild
+CURRENCIES = 16
+ARENA, HEROIC, CONTRIBUTION, HUNT, RENOWN = range(5, 10)  # the third one to the guild
 EXCHANGE = 5  # a tab whose sub-tabs are the shops of shop_exchange_manage
 WEEKLY = [(1, 2), (EXCHANGE, 3)]
-COINS = {39999911: COPPER, 39999912: SILVER, 39999913: JADE, 39999914: GOLD}  # the items that stand for them
+COINS = {39999911: COPPER, 39999912: SILVER, 39999913: JADE, 39999914: GOLD, 39999915: ARENA, 39999916: HEROIC,
+         39999917: CONTRIBUTION, 39999919: HUNT, 39999920: RENOWN}  # the items that stand for them
 DAY = 86400
 
 PROPERTIES = {"SumPayGold": "qword"}
@@ -27,9 +29,9 @@ RECORDS = {
     "RandomShopRedRec": ["dword", "dword", "qword"],  # tab, sub-tab, when it was filled up
 }
 REFILLED, NEVER = (1, 3), 2**40  # a sub-tab
-PURSE = {COPPER: 1500, SILVER: 200, JADE: 50, GOLD: 30, CONTRIBUTION: 0}
+PURSE = {COPPER: 1500, SILVER: 200, JADE: 50, GOLD: 30}
 ROLE = {"properties": {"SumPayGold": 0},
-        "records": {"capital_rec": [[kind, kind, amount, amount] for kind, amount in PURSE.items()],
+        "records": {"capital_rec": [[kind, kind, *[PURSE.get(kind, 0)] * 2] for kind in range(CURRENCIES)],  # the client takes the row for the currency
                     "ShopLimitRec": [], "RandomLimitShopRec": [], "ChargShopLimitRec": [], "KVRec": [],
                     "global_shop_config_redpoint_rec": [[1, 4, 0]], "RandomShopRedRec": [[*REFILLED, NEVER]]}}
 
@@ -93,6 +95,10 @@ STOCK = {
     571: Goods(EXCHANGE, 7, "540001,1,0", CONTRIBUTION, 10, limit=3),
     572: Goods(EXCHANGE, 7, "500005,2,1", CONTRIBUTION, 20),
     573: Goods(EXCHANGE, 7, "500004,1,1", CONTRIBUTION, 80, limit=1),
+    581: Goods(EXCHANGE, 8, "500003,1,1", ARENA, 20, limit=3),
+    582: Goods(EXCHANGE, 8, "540002,1,1", HUNT, 20, limit=3),
+    583: Goods(EXCHANGE, 8, "500004,1,1", HEROIC, 15, limit=1),
+    584: Goods(EXCHANGE, 8, "550002,1,1", RENOWN, 10, limit=1),
 }
 PACKS = {"pack_weekend": (401, "500001,10,1,500003,2,1"), "pack_traveller": (402, "500001,5,1,500002,5,0")}
 FREE_PACK, FREE_ITEMS = 403, "500001,2,1"

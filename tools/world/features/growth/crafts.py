@@ -1,7 +1,7 @@
 """The role's trades: it makes things of others by a plan, and equipment for its own job."""
 import records
 from feature import answer, on
-from features import clock, items, store
+from features import clock, items, quests, store
 from features.growth import forge
 from features.items import REQUEST
 from tables import pairs, rows, table
@@ -104,10 +104,9 @@ def collect(session, number):
         return session.inform("Craft_Failed")
     items.give(session, item, amount)
     if plan.get("SpecialEvent") and forge.succeeds(int(plan.get("SpecialProbability"))):
-        award = table("award")[int(plan.get("SpecialEvent"))]
-        items.give(session, items.COPPER, int(award.get("Money")))
-        items.give_all(session, award.get("DefaultItemList"))
-        session.inform(award.get("Name"))
+        award = int(plan.get("SpecialEvent"))
+        quests.give_reward(session, award, "award")
+        session.inform(table("award")[award].get("Name"))
 
 
 @answer(REQUEST, MAKE_GEAR)
