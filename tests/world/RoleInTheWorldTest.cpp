@@ -38,18 +38,27 @@ TEST_F(RoleInTheWorldTest, ScriptsWalkTheRoleOntoTheBridgeAndOpenThePanel) {
   EXPECT_FALSE(FindPathManager::Instance->mCurrFindPathInfo);
 }
 
-TEST_F(RoleInTheWorldTest, AWalkCanBeStoppedOrWaitForItsScene) {
+TEST_F(RoleInTheWorldTest, AWalkCanBeStopped) {
   WalkTo({40, 0, 40});
   Play(1);
   FindPathManager::Instance->LuaStopAutoMove();
   Play(10);
   EXPECT_NEAR(glm::distance(Role().Position(), {10, 0, 10}), 5, 2.5);
+}
 
-  Lua(R"(
+TEST_F(RoleInTheWorldTest, AWalkWaitsForItsSceneWhileTheRoleTravelsThere) {
+  const std::string plan = R"(
     FindPathManager.Instance:SetLuaFindPathData(1, 0, Vector3(8, 0, 8), 1002, nil, nil, nil, false, ObjID.zero)
-    assert(FindPathManager.Instance.mCurrFindPathInfo.panel == nil))");
-  Play(2);
+    assert(FindPathManager.Instance.mCurrFindPathInfo.panel == nil))";
+  Lua(plan);
+  ASSERT_TRUE(GoToScene(1002));  // by other means, so the journey was refused
+  Play(5);
+  EXPECT_FALSE(Role().IsFindingPath());
   EXPECT_EQ(arrivals, 0);
+
+  ASSERT_TRUE(GoToScene(1001));
+  Lua(plan);
+  Role().SetIsTransfer(true);
   ASSERT_TRUE(GoToScene(1002));
   ASSERT_TRUE(PlayUntil([&] { return arrivals == 1; }));
   EXPECT_LT(glm::distance(Role().Position(), {8, 0, 8}), 1.5f);

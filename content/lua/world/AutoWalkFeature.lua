@@ -10,6 +10,7 @@ local walking  -- the request that the role is on its way for
 local waiting  -- one whose target is in another scene, or that scene alone
 local ended    -- the one that the last entry of a scene has ended
 local interrupted  -- the one that a lost connection has ended, or for which the role leaves a dungeon
+local has_arrived  -- the scene has loaded
 
 local function role() return UnitObjectManager.Instance.mRoleObject end
 
@@ -109,15 +110,17 @@ local function go_on(request)
   end
 end
 
+-- Whoever is brought to another scene doesn't run on there to the goal of a journey that was refused him before.
 events:AddEventListener('EntryScene', function()
-  local sets_out = role() and role().IsTransfer  -- to another scene
-  ended = finish() or sets_out and waiting
+  if has_arrived and not (role() and role().IsTransfer) then waiting = nil end
+  ended, has_arrived = finish() or waiting, false
 end)
 events:AddEventListener('Transfer_False', function()
   if role() and not role().IsDestroyed then waiting = nil end  -- broken off, rather than over with the role's scene
 end)
 events:AddEventListener('Reconnect', function() interrupted = ended or interrupted end)  -- it may drop twice in a row
 events:AddEventListener('SceneLoaded', function()
+  has_arrived = true
   if waiting and is_here(waiting) and role() then walk(waiting) end
   local request = interrupted
   interrupted = nil
