@@ -6,6 +6,7 @@
 #include "engine/core/text/FillPattern.h"
 #include "engine/scene/Loop.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/ui/CanvasUpdates.h"
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/controls/Slider.h"
 #include "engine/ui/graphics/Text.h"
@@ -137,6 +138,7 @@ void ConnectResServerManager::ShowBar(float share, const std::string& text, bool
   mLoadingHint->SetActive(withHint);
   mLoadingSlider->SetValue(share);
   mLoadingText->SetContent(text);
+  CanvasUpdates::Run();  // progress is told at the frame's end, when the UI has been rebuilt
 }
 
 void ConnectResServerManager::ShowConnecting() {
