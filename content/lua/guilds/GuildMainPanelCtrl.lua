@@ -72,7 +72,9 @@ function onshow()
     Ui.click(self, ROOT .. 'Bg/Layout/' .. name .. 'Btn', function() turn_to(name) end)
   end
   Ui.click(self, ROOT .. 'LeftPanel/Down/LogBtn', function() Ui.open('GuildLogPanel') end)
-  Ui.click(self, ROOT .. 'LeftPanel/Down/GuildInfoPanel/Change', function() Ui.open('GuildSignPanel') end)
+  Ui.click(self, ROOT .. 'LeftPanel/Down/GuildInfoPanel/Change', function()
+    if Guild.may('Announcement') then Ui.open('GuildSignPanel') end
+  end)
   Ui.click(self, OTHERS, function() Ui.open('GuildHostilePanel') end)
   Ui.click(self, RETURN, Guild.return_to_town)
   turn_to(page)
