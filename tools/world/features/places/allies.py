@@ -92,8 +92,11 @@ def grow(session, partner):
     """Also in the middle of a fight, where it keeps its share of health."""
     id = body(session, partner)
     if id in standing(session):
-        before, now = session.world.objects[id]["properties"], companions.traits(session, partner)
+        one, now = session.world.objects[id], companions.traits(session, partner)
+        before = dict(one["properties"])
         session.change_for_all(id, **now, Hp=max(before["Hp"] * now["MaxHp"] // before["MaxHp"], 1))
+        if now["PartnerFashionID"] != before["PartnerFashionID"]:  # which the client follows only in who appears
+            session.send_to_all(session.world.remove_object(id), session.world.add_object(one))
 
 
 @on("moved")
