@@ -1,5 +1,6 @@
 #include "update/ConnectResServerManager.h"
 
+#include "app/log/LogManager.h"
 #include "app/objects/ScenePart.h"
 #include "app/settings/GlobalData.h"
 #include "app/settings/PlayerPrefsManager.h"
@@ -22,6 +23,8 @@ namespace {
 
 // The groups of the screen that give way to each other.
 enum ScreenGroup { kNoGroup = 0, kNetError = 1, kPrompt = 2, kProgress = 4, kConnecting = 8 };
+
+constexpr int kAnyWriteError = 10000;
 
 // Below "content/", with the keys of their start-up texts.
 constexpr std::pair<const char*, const char*> kFixedLabels[] = {
@@ -259,7 +262,6 @@ void ConnectResServerManager::OnClickNetErrorCancel(SceneObject* go) {
 
 void ConnectResServerManager::OnClickWriteErrorOk(SceneObject* go) {
   PATCHABLE(this, go);
-  constexpr int kAnyWriteError = 10000;
   Activate(*mWriteErrorTrans, false);
   mCbWriteErrorOk(kAnyWriteError);
 }
@@ -315,7 +317,12 @@ void ConnectResServerManager::OnClickFixCancel(SceneObject* go) {
 
 Routine ConnectResServerManager::DelayFixAB() {
   PATCHABLE_ROUTINE(this);
-  IResManager::Instance->FixAB();
+  try {
+    IResManager::Instance->FixAB();
+  } catch (const std::exception& error) {  // the device lets nothing be deleted
+    LogManager::LogError(error.what());
+    co_return ShowWriteError(kAnyWriteError, [](int) { Loop::Quit(); });
+  }
   co_await Seconds(0.5);
   Loop::Quit();
 }
