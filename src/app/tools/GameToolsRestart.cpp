@@ -16,6 +16,7 @@
 #include "ui/widgets/images/UGUIImageLoader.h"
 #include "units/manager/UnitObjectManager.h"
 #include "world/loading/GameSceneManager.h"
+#include "world/loading/LoadingManager.h"
 #include "world/paths/NavMeshDataManager.h"
 
 namespace game {
@@ -45,6 +46,7 @@ void GameTools::ReStart() {
   CacheManager::Instance->Clear();
 
   GameInstance::ResetGame();
+  LoadingManager::Instance->GiveUp();  // its level would take the place of this scene
   Scenes::Load("ReBoot");
 }
 

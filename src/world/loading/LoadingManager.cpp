@@ -120,10 +120,7 @@ void LoadingManager::LoadLevel(const std::string& nextName) {
     LogManager::LogError("LoadLevel: '", nextName, "' is no level");
     return;
   }
-  // What is left of an earlier load would finish or set up the wrong level.
-  EndStep();
-  mCheckAsyncOperation = false;
-
+  GiveUp();
   mIsLoading = true;
   mNextSceneName = nextName;
   GameSceneManager::Instance->SetResLoaded(false);
@@ -142,6 +139,12 @@ void LoadingManager::LoadLevel(const std::string& nextName) {
       SceneDefine::Scene_Loading);  // the old level's memory is free before the new one needs its own
   mLoading = true;
   AssetBundle::UnloadUnused();
+}
+
+// What is left of a load would finish or set up the wrong level.
+void LoadingManager::GiveUp() {
+  EndStep();
+  mLoading = mCheckAsyncOperation = false;
 }
 
 // What belongs to the kind of level that is left.

@@ -41,6 +41,7 @@ class LoadingManager : public Component {
 
   // A load that is under way is given up. A name of no known kind is refused.
   void LoadLevel(const std::string& nextName);
+  HIDDEN void GiveUp();
   void OnUpdate();
   void CheckAsyncOperation();  // sets up the scene that has just been loaded
   void LoadSceneComplete();

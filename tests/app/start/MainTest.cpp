@@ -159,9 +159,11 @@ TEST_F(MainTest, ASoftRestartGoesThroughItsSceneAndKeepsTheManagers) {
   Ref<Main> main = Main::Instance;
   GameInstance::mFirstInGame = false;
   GlobalData::ClearInitString();
+  LoadingManager::Instance->LoadLevel("Start");
+  Frame();
 
   GameTools::ReStart();
-  Frame();
+  Frames(60);  // in which that level would have been loaded
   EXPECT_EQ(Scenes::CurrentName(), "ReBoot");
   Frames(60, 0.25);  // each table of the first tier takes its turn
   EXPECT_EQ(Scenes::CurrentName(), "Start");
