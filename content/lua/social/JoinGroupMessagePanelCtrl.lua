@@ -13,13 +13,16 @@ local function answer(agreed)
   ClientEventManager.Instance:DispatchEvent(agreed and question.msg_okevent or question.msg_cancelevent, question.msg_arg)
 end
 
-function onshow()
+onshow, onhide, ondestroy = Ui.while_shown(function(listening)
   question, deadline = self.ViewData, GameTools.GetRealTimeSceneStartup() + SECONDS_TO_ANSWER
   Ui.text(self, 'Window/Title', question.msg_title)
   Ui.text(self, 'Window/Info', question.msg_info)
   Ui.click(self, 'Window/Ok', function() answer(true) end)
   Ui.click(self, 'Window/Cancel', function() answer(false) end)
-end
+  listening.property('LeaderID', function()
+    if RolePropQueryMgr.LeaderID ~= question.msg_arg then answer(false) end  -- who has called leads the team no longer
+  end)
+end)
 
 function update()
   if deadline and GameTools.GetRealTimeSceneStartup() > deadline then answer(question.defOper) end
