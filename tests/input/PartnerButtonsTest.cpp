@@ -89,6 +89,8 @@ TEST_F(PartnerButtonsTest, WhatRoleAndPartnerGainCountsInTheFightThatTheyAreIn) 
   EXPECT_EQ(taken("Attack"), 20);
   Change(kRole, {{"Atk", 180}});
   EXPECT_EQ(taken("Attack"), 40);
+  Change(kRole, {{"Crit", 100}});
+  EXPECT_EQ(taken("Attack"), 60);
 
   SetAnger(kFirst, 100);
   const int64_t untrained = taken("Skill7");

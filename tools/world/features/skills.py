@@ -3,6 +3,7 @@ than that it is a foe within the skill's reach."""
 import asyncio
 import itertools
 import math
+from collections import Counter
 
 from feature import answer, command
 from features import attributes, clock, movement
@@ -15,6 +16,7 @@ HATE, EFFECT, STAGE, SUCCESS, BROKEN_OFF = 226, 301, 701, 702, 706
 BEGIN, HAS_EFFECT = 1, 4  # stages
 AT_NOTHING, AT_TARGET, AT_POINT, AT_POINTS, AT_TARGETS = range(5)
 HURT, STAGGERS, FLIES, ABSORBED, DEATH, REAPPEARS, MOVED_ON, JUMPS_OVER = 1, 3, 8, 21, 22, 23, 24, 29  # what a stage does to a unit
+HURTS_MORE, HOW_MUCH_MORE = 18, 1.5  # a critical blow
 AT_PLACES = {"Skill_MutiPositionAOE", "Skill_MutiPositionFlyAOE"}  # steps
 AT_EACH, IN_DIRECTIONS = "Skill_MutiTargetAOE1", "Skill_MutiDirection"
 AT_UNITS = {"Skill_TargetAOE1", "Skill_Remote2", "Skill_Remote3", "Skill_Remote4"}
@@ -43,6 +45,7 @@ RECORDS = {
 
 numbers = itertools.count(1)  # of casts and buffs
 casts = {}  # the last one of each caster and skill: its number, and the point aimed at
+chances = Counter()  # by attacker; at 100 a blow is critical
 last_shots = {}  # by caster and skill too, the cast whose shot has struck
 
 
@@ -131,14 +134,14 @@ def health(values, left):
 
 
 @command("hurt")
-def hurt(session, id, by, skill, damage=DAMAGE):
+def hurt(session, id, by, skill, damage=DAMAGE, how=HURT):
     """A skill takes health from an object, which may die of it."""
     movement.end_climb(session, id)
     if session.world.rows_of(id, "damage_absorb_rec"):
         return absorb(session, id, by, skill, damage)
     values = session.world.objects[tuple(id)]["properties"]
     left = max(values["Hp"] - damage, 0)
-    session.send_to_all(stage(HAS_EFFECT, skill, by, ("object", id), ("byte", HURT), ("object", by), BY_A_SKILL, damage),
+    session.send_to_all(stage(HAS_EFFECT, skill, by, ("object", id), ("byte", how), ("object", by), BY_A_SKILL, damage),
                         session.world.change_object(id, health(values, left)))
     if not left:
         session.send_to_all(session.world.change_object(id, {"Dead": 1}), death(id, skill, by))
@@ -161,7 +164,11 @@ def wound(session, id, by, skill, power=DAMAGE, attack=None):
     """Takes just the power between two new roles, more with a better attack and less from a better defence."""
     strength = (attack or attribute(session.world, by, "Atk")) / attributes.USUAL["Atk"]
     toughness = max(defence(session.world, id), 1) / attributes.USUAL["Def"]
-    hurt(session, id, by, skill, max(round(power * strength / toughness), 1))
+    chances[tuple(by)] += attribute(session.world, by, "Crit")
+    if is_critical := chances[tuple(by)] >= 100:
+        chances[tuple(by)] = 0
+    damage = power * strength / toughness * (HOW_MUCH_MORE if is_critical else 1)
+    hurt(session, id, by, skill, max(round(damage), 1), HURTS_MORE if is_critical else HURT)
 
 
 def player_of(session, id):
