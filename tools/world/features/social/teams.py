@@ -148,7 +148,9 @@ def set_target(session, target):
 def recruit(session):
     role = session.role["properties"]
     session.change_role(TeamAutoMatch=1)
-    session.send_to_all(chat.line(chat.RECRUITING, role, f"{chat.TEXT}Who comes along? {{0}}", [chat.to_join(role["RGuid"])]))
+    call = chat.line(chat.RECRUITING, role, f"{chat.TEXT}Who comes along? {{0}}", [chat.to_join(role["RGuid"])])
+    for one in chat.playing(session):
+        one.send(call)
     session.later(UNTIL_SOMEBODY_COMES, bring_somebody)
 
 
