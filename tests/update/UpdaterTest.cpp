@@ -160,12 +160,15 @@ TEST_F(UpdaterTest, WithTheDebugSwitchItUpdatesNothingButServesAssets) {
   EXPECT_EQ(WebRequests("/res/").size(), 0u);
 }
 
-TEST_F(UpdaterTest, ADamagedListIsRepaired) {
-  OverwriteFile(mFolder / "ResVersion1.0.0.xml", "<root version='1.0'><as");
-  StartApp();
-  Repair();
-  StartApp();
-  EXPECT_TRUE(Starts());
+TEST_F(UpdaterTest, ADamagedFileIsRepaired) {
+  for (const std::string& file :
+       {std::string("ResVersion1.0.0.xml"), mPublished.list.assets["luascript"]->md5}) {
+    OverwriteFile(mFolder / file, "<root version='1.0'><as");
+    StartApp();
+    Repair();
+    StartApp();
+    EXPECT_TRUE(Starts()) << file;
+  }
 }
 
 TEST_F(UpdaterTest, ItDoesNotStartWithoutItsScripts) {

@@ -164,6 +164,10 @@ void AssetsBundleManager4::FixAB() {
   std::filesystem::remove(mLocalResRootPath + "/ZipVersion.xml");
   std::filesystem::remove(mLocalResRootPath + "/" + GetRVL());
   std::filesystem::remove_all(mLocalResRootPath + "/TempZabFile");
+  // Damaged ones would hide those of the package for good.
+  for (const char* name : {mMainABPath.c_str(), "configxml", "luascript"})
+    if (VersionAssetData* listed = GetVersionAssetData(name))
+      std::filesystem::remove(mLocalResRootPath + "/" + listed->md5);
   Start(DelayQuit());
 }
 
