@@ -141,7 +141,8 @@ def go_on_without(session):
 
 @answer(TEAM, SET_TARGET)
 def set_target(session, target):
-    session.change_role(TeamTarget=target)
+    for one in [session, *mates(session)]:
+        one.change_role(TeamTarget=target)
 
 
 @answer(TEAM, RECRUIT)
@@ -282,7 +283,7 @@ def catch_up(session):
     role = session.role["properties"]
     for one in mates(session)[:1]:
         session.role["records"][MEMBERS] = [list(row) for row in records.rows(one, MEMBERS)]
-        role["LeaderID"] = one.role["properties"]["LeaderID"]
+        role.update({name: one.role["properties"].get(name, 0) for name in ("LeaderID", "TeamTarget")})
     if role.get("TeamID"):
         gone = [player["RGuid"] for player in chat.with_clients(session) if player.get("TeamID") != role["TeamID"]]
         session.role["records"][MEMBERS] = [row for row in records.rows(session, MEMBERS) if row[0] not in gone]
