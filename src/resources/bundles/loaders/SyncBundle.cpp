@@ -1,5 +1,6 @@
 #include "resources/bundles/loaders/SyncBundle.h"
 
+#include "app/settings/GlobalData.h"
 #include "resources/CacheManager.h"
 #include "resources/bundles/AssetsBundleManager4.h"
 
@@ -11,6 +12,8 @@ static AssetsBundleData& OpenNow(const std::string& name, bool isStatic) {
   record->name = name;
   record->ab = AssetBundle::Open(Bundle::PlaceOf(name));
   record->isStatic = isStatic;
+  // Its holders aren't counted then, and it mustn't close under them once the setting is on.
+  if (!GlobalData::CacheRelease) record->SetdepIndex(1);
   return Bundle::AddLoaded(Bundle::PlaceOf(name), record);
 }
 
@@ -48,8 +51,9 @@ void AssetsBundleManager4::SyncBundle::LoadObj(const std::string& name, bool dp,
     cb(nullptr, obj);
     return Return(ShareOwnership(this));
   }
+  bool wasOpen = RecordOf(name);
   if (needing) needing->AddDepChild(&OpenNow(name, ui));
-  if (dp) return void(OpenNow(name, ui));
+  if (dp && !wasOpen) return Hold(OpenNow(name, ui), 1);
 
   Own<Object> asset = GetObj(OpenWithNeeds(name, ui), name);
   if (cacheObj) {

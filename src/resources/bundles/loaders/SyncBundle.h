@@ -10,7 +10,7 @@ class AssetsBundleManager4::SyncBundle : public Bundle {
   void Init() override;
   void Load() override;
 
-  // With `dp` the bundle is only opened, for another that needs it; else LoadObj gives the loader back to its
+  // With `dp` a bundle that is not open yet is only opened; else LoadObj gives the loader back to its
   // queue. A sprite is never cached.
   void SyncLoad(const std::string& name, bool dp, const LoadComplete& cb, const Value& obj, bool ui,
                 bool cacheObj);
