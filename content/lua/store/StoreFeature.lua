@@ -1,6 +1,6 @@
 -- The store, the opening fund and the draw in the menu, and what the store's class leaves to the scripts.
 
-local Items, MainMenu, Trade, Ui = require 'Items', require 'MainMenu', require 'Trade', require 'Ui'
+local Items, MainMenu, Ui = require 'Items', require 'MainMenu', require 'Ui'
 
 local TOP_UP_TAB, EXCHANGE_TAB = '4', '5'
 local MENU_DOCUMENT = 2  -- of the message S_C_STOREPAYTYPE_MESSAGE
@@ -9,9 +9,6 @@ local events = ClientEventManager.Instance
 MainMenu.add { order = 50, text = 'Func_Store', panel = 'StorePanel' }
 MainMenu.add { order = 51, text = 'Menu_Fund', panel = 'FoundationPanel' }
 MainMenu.add { order = 52, text = 'Menu_Draw', panel = 'DrawCardDIYPanel' }
-
--- How long the opening fund lasts reads like all other times of offers.
-Patch.Set(TimeSyncManager, 'changeDaySecsToTime', function(_, seconds) return Trade.time(seconds) end)
 
 -- The store's UI data is where it is to open: "tab[,sub-tab[,item]]". The exchange looks up its sub-tab itself.
 events:AddEventListener('StoreParmToLuaEvent', function()
