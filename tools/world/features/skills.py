@@ -268,12 +268,15 @@ def strike(session, skill, target, _index, _facing, *place):
         if last_shots.get(shot) is casts.get(shot):
             return
         last_shots[shot] = casts.get(shot)
-    if column(skill, "SkillStepType") in ARROWS:
+    struck = [tuple(target)] if tuple(target) in session.world.objects else []
+    is_arrow = column(skill, "SkillStepType") in ARROWS
+    if is_arrow:
         number, _ = casts.get((tuple(role), skill), (0, None))
         casts[tuple(role), skill] = number, list(place)
-        target = NOBODY
-    for victim in [target] if tuple(target) in session.world.objects else victims(session.world, role, skill):
-        provoke(session, tuple(victim))
+    if is_arrow or not struck:  # only the client knows where somebody is who runs, so it is believed whom an arrow has met
+        struck = dict.fromkeys([*struck, *victims(session.world, role, skill)])
+    for victim in struck:
+        provoke(session, victim)
         wound(session, victim, role, skill, power(session, skill))
         reel(session, victim, role, skill)
         follow_hit(session, victim, skill)
