@@ -67,7 +67,7 @@ TEST_F(PartnerButtonsTest, PartnersStandByInAFightFallAndComeBackAfterIt) {
   SetAnger(kFirst, 100);
   Tap(At("RB/RB/Skill7"));
   EXPECT_TRUE(Await("PartnerReleaseSkillPanel/content/LC/Frame/IconImage"));
-  Order({{"do", "hurt"}, {"id", {kFirst, 1}}, {"by", Id(10)}, {"skill", kStomp}, {"damage", 1300}});
+  Order({{"do", "hurt"}, {"id", {kFirst, 1}}, {"by", Id(10)}, {"skill", kStomp}, {"damage", 9000}});
   EXPECT_TRUE(PartnerBattleDataManager::PartnerIsDead(kFirst));
   EXPECT_EQ(RolePropQueryMgr::ZhanlingExp(), passExp) << "it was no foe";
   Lua("GameCommand.SendCustom(510, { 10, 1 })");  // to its formation, which the server then tells of
@@ -99,7 +99,7 @@ TEST_F(PartnerButtonsTest, WhatRoleAndPartnerGainCountsInTheFightThatTheyAreIn) 
                   kWhiteFeather));
   const IUnitObject& scout = *Units().FindUnitObject(ObjID(kFirst, 1));
   EXPECT_TRUE(PlayUntil([&] { return scout.DataObject()->QueryPropInt("Level") == 11; }));
-  EXPECT_EQ(scout.DataObject()->QueryPropInt64("Hp"), 1420);
+  EXPECT_EQ(scout.DataObject()->QueryPropInt64("Hp"), 1980);
   SetAnger(kFirst, 100);
   EXPECT_GT(taken("Skill7"), untrained);
 }

@@ -26,11 +26,12 @@ end
 local function keepsake(partner, id)
   local item, level = PartnerKeepsakeData.GetKeepsakeItemID(id), Partners.level_in(partner, 'Keepsakes', id)
   local complete = level >= PartnerKeepsakeData.GetPartnerKeepsakeMaxLv(id)
-  local power = PartnerKeepsakeData.GetKeepsakePower(PartnerKeepsakeData.GetKeepsakePropPackage(id)) *
-    PartnerKeepsakeData.GetKeepsakePropRatio(id, level)
+  local package, ratio = PartnerKeepsakeData.GetKeepsakePropPackage(id), PartnerKeepsakeData.GetKeepsakePropRatio(id, level)
+  local gives = Partners.attributes('%s +%d', function(name) return PartnerKeepsakeData.mKeepsakePackage[package][name] * ratio end)
+  local power = math.floor(PartnerKeepsakeData.GetKeepsakePower(package) * ratio)
   return {
     icon = ItemData.GetPhoto(item), name = Items.name(item), caption = not complete and 'Forge_Raise',
-    note = Ui.say('Partner_Keepsake', level, math.floor(power)) .. '\n' .. (complete and Ui.say('Forge_Highest') or
+    note = Ui.say('Partner_Keepsake', level, power, gives) .. '\n' .. (complete and Ui.say('Forge_Highest') or
       Partners.needs('Partner_NeedsLevel', PartnerKeepsakeData.GetKeepsakeUpLv(id, level + 1), partner.level) ..
       Partners.needs('Partner_NeedsStars', PartnerKeepsakeData.GetKeepsakeUpStar(id, level + 1), partner.star) ..
       materials(id, level + 1)),

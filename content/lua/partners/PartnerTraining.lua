@@ -35,9 +35,9 @@ local function aptitudes(partner, row)
   for _, aptitude in ipairs(APTITUDES) do
     local least, most = ranges['min_' .. aptitude[2] .. '_quality'], ranges['max_' .. aptitude[2] .. '_quality']
     local growth, value = ranges[aptitude[2] .. '_grow_list'][partner.star] or 0, Partners.value(partner, aptitude[1])
+    if value == 0 then value = row['init_' .. aptitude[2]] end
     if most > 0 then
-      table.insert(parts, Ui.say('Partner_' .. aptitude[1], value > 0 and value or row['init_' .. aptitude[2]], least, most,
-                                 ('%.1f'):format(growth)))
+      table.insert(parts, Ui.say('Partner_' .. aptitude[1], value, least, most, math.floor(value * growth)))
     end
   end
   return {
@@ -89,5 +89,6 @@ return function(partner)
   table.insert(lines, next_stage(partner, row))
   table.insert(lines, trial(partner))
   return lines, Ui.say('Partner_Growth', partner.level, partner.exp, partner.upExp,
-                       Items.bonus(StaticDataType.STATIC_DATA_PARTNER_LEVEL, row.level_pack))
+                       Items.bonus(StaticDataType.STATIC_DATA_PARTNER_LEVEL, row.level_pack),
+                       Partners.attributes('%s %d', function(name) return Partners.value(partner, name) end))
 end

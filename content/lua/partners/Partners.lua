@@ -20,6 +20,16 @@ function Partners.owned() return ViewPortManager.Instance:GetViewAllDataByLuaTab
 
 function Partners.value(partner, property) return partner.viewObj:QueryPropInt(property) end
 
+-- "Health +200, Attack +15" in the format "%s +%d", of what `value` gives for each property.
+function Partners.attributes(format, value)
+  local parts = {}
+  for _, name in ipairs { 'MaxHp', 'Atk', 'Def', 'Crit' } do
+    local amount = math.floor(value(name))
+    if amount > 0 then table.insert(parts, format:format(Items.property(name), amount)) end
+  end
+  return table.concat(parts, ', ')
+end
+
 -- The partner's level in one of its skills or keepsakes.
 function Partners.level_in(partner, property, key)
   for one, level in partner.viewObj:QueryPropString(property):gmatch('(%d+):(%d+)') do

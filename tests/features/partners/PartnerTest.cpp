@@ -74,9 +74,10 @@ TEST_F(PartnerTest, PartnersAreRecruitedRaisedAndLead) {
   press("Line3/Do");
   press("Partner3");
   press("Page1");
-  EXPECT_EQ(TextAt(panel + "Name"), "Mio the Archer, power 300");
+  EXPECT_EQ(TextAt(panel + "Name"), "Mio the Archer, power 427");
   press("Line1/Do");
   EXPECT_THAT(TextAt(panel + "State"), testing::StartsWith("Level 2, 0 of 100 experience."));
+  EXPECT_THAT(TextAt(panel + "State"), testing::EndsWith("Health 340, Attack 138, Defence 40, Critical 7"));
   press("Line3/Do");
   EXPECT_EQ(TextAt(panel + "Line3/Note"), "Step 1 of 11\nMio's Token 3/2");
   press("Line5/Do");
@@ -84,7 +85,7 @@ TEST_F(PartnerTest, PartnersAreRecruitedRaisedAndLead) {
   press("Page2");
   press("Line1/Do");
   EXPECT_EQ(TextAt("TipsPanel/Tip1/Text"), "It takes a partner of level 10");
-  EXPECT_EQ(TextAt(panel + "Name"), "Mio the Archer, power 530");
+  EXPECT_EQ(TextAt(panel + "Name"), "Mio the Archer, power 503");
 
   const int64_t health = RolePropQueryMgr::MaxHp();
   press("Page4");
@@ -115,7 +116,7 @@ TEST_F(PartnerTest, ARoleWithoutPartnersRecruitsItsFirst) {
   for (int page = 1; page <= 6; ++page) TapWhenFree(panel + "Page" + std::to_string(page));
   EXPECT_EQ(TextAt(panel + "State"), "You have no partner yet. The atlas shows whom you can recruit.");
   TapWhenFree(panel + "Line3/Do");
-  EXPECT_TRUE(PlayUntil([&] { return TextAt(panel + "Name") == "Mio the Archer, power 300"; }));
+  EXPECT_TRUE(PlayUntil([&] { return TextAt(panel + "Name") == "Mio the Archer, power 427"; }));
   EXPECT_THAT(Errors(), testing::IsEmpty());
 }
 

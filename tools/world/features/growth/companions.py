@@ -13,8 +13,10 @@ PARTNER = 510  # the client's message
 (RECRUIT, FEED, ADD_STAR, TRAIN, ADVANCE, TEACH, RAISE_KEEPSAKE,
  BIND, OPEN_BOND, PLACE, LEAD, CHANGE_SKILL, SET_STAMP, IMPROVE_STAMP, WEAR_OUTFIT) = range(50, 65)
 STEPS_OF_A_STAR = 11
-UNRAISED = {"MaxHp": units.ALIVE["MaxHp"], "Atk": attributes.USUAL["Atk"], "Def": attributes.USUAL["Def"]}
-POWER_OF = {"PartnerLevel": 60, "Star": 20, "Stage": 150, "Skills": 40, "Keepsakes": 50}  # of each step
+UNRAISED = {"MaxHp": units.ALIVE["MaxHp"], **{name: attributes.USUAL[name] for name in ("Atk", "Def", "Crit")}}
+STEP = {"MaxHp": 10, "Atk": 2}  # what each step of a star adds
+APTITUDES = {"Str": "Atk", "Vit": "MaxHp", "Dex": "Crit", "Int": "Atk"}  # and what they add to
+SKILL_POWER = 40  # of each level that a skill has been taught
 BONDS, FORMATIONS = "partner_fetter_rec", "PartnerFormationRec"
 FORMATION_SKILLS, STAMPS = "deployment_skill_rec", "deployment_rec"
 
@@ -34,14 +36,15 @@ def own(session, partner):
 
 
 def change(session, partner, **values):
-    place, _ = own(session, partner)
-    session.send(session.world.change_item(PARTNERS, place, values))
+    place, one = own(session, partner)
+    session.send(session.world.change_item(PARTNERS, place, {**values, **strength(session, {**one, **values})}))
     session.announce("raised", partner)
 
 
-def grow(session, partner, step, value, steps=1, **values):
-    _, one = own(session, partner)
-    change(session, partner, FightingPower=one["FightingPower"] + steps * POWER_OF[step], **{step: value}, **values)
+@on("entered")
+def begin(session):
+    for _, one in items.held(session, PARTNERS):
+        one.update(strength(session, one))
 
 
 def level_in(text, key):
@@ -74,17 +77,40 @@ def equipment_of(stage):
     return [int(value) for name, value in stage.items() if name.startswith("Equip")]
 
 
-def traits(session, partner):
-    """What its levels, its equipment and its outfit have made of it."""
-    one, whole = own(session, partner)[1] or {}, Counter(UNRAISED)
-    for name, amount in attributes.package("partner_level", CATALOGUE[partner].get("LevelPack")).items():
-        whole[name] += amount * one.get("PartnerLevel", 0)
+def gains(one):
+    """What has raised it, each with how often or how much of it counts."""
+    partner, star = one["ConfigID"], one["Star"] // STEPS_OF_A_STAR + 1
+    yield attributes.package("partner_level", CATALOGUE[partner].get("LevelPack")), one["PartnerLevel"]
+    yield STEP, one["Star"]
+    for name, raised in APTITUDES.items():
+        yield {raised: aptitude(partner, one, name)}, float(table("partner_qualification")[partner].get(f"Star{name}Growth{star}", 0))
     for row in rows("partnerupstage"):
         if row.get("PartnerId") == str(partner) and int(row.get("Stage")) <= one.get("Stage", 0):
             for piece in equipment_of(row):
-                whole.update(items.attributes_of({"ConfigID": piece}))
-    return {"Level": one.get("PartnerLevel", 1), "PartnerFashionID": one.get("PartnerFashionID", 0),
-            **{name: dressed(one, name, whole[name]) for name in UNRAISED}}
+                yield items.attributes_of({"ConfigID": piece}), 1
+    for row in rows("partner_keepsake"):
+        if row.get("PartnerID") == str(partner):
+            keepsake = int(row.get("KeepsakeID"))
+            step = find("keepsake_advance", KeepsakeID=keepsake, KeepsakeLv=level_in(one.get("Keepsakes"), keepsake))
+            yield attributes.package("partner_keepsake_pack", table("keepsake")[keepsake].get("PropPackage")), float(step.get("PropRatio"))
+
+
+def strength(session, one):
+    """A partner's attributes, and its power with that of its skills and bonds."""
+    whole = Counter(UNRAISED)
+    for package, factor in gains(one):
+        whole.update({name: int(amount * factor) for name, amount in package.items()})
+    whole = {name: dressed(one, name, whole[name]) for name in UNRAISED}
+    bonds = [table("partner_fetter")[bond] for bond, in records.rows(session, BONDS)]
+    return {**whole, "FightingPower": attributes.power([whole])
+            + SKILL_POWER * sum(level - 1 for _, level in pairs(one.get("Skills")))
+            + sum(int(bond.get("FightPower")) for bond in bonds if str(one["ConfigID"]) in bond.get("FetterPartnerId").split(","))}
+
+
+def traits(session, partner):
+    """What is seen of it in a fight."""
+    one = own(session, partner)[1]
+    return {"Level": one["PartnerLevel"], **{name: one.get(name, 0) for name in ("PartnerFashionID", *UNRAISED)}}
 
 
 def power(session, partner):
@@ -119,9 +145,9 @@ def tokens(session, partner, needed):
 
 def join(session, partner):
     place, outfit = len(items.held(session, PARTNERS)) + 1, find("fashion_partner", PartnerId=partner, isIni=1)
-    session.send(session.world.add_item(PARTNERS, place, {
-        "ConfigID": partner, "PartnerLevel": 1, "Star": 0, "FightingPower": 300, "UpgradeExp": NEEDED[1],
-        "PartnerFashionID": 0 if outfit is None else int(outfit.get("ID"))}))
+    one = {"ConfigID": partner, "PartnerLevel": 1, "Star": 0, "UpgradeExp": NEEDED[1],
+           "PartnerFashionID": 0 if outfit is None else int(outfit.get("ID"))}
+    session.send(session.world.add_item(PARTNERS, place, {**one, **strength(session, one)}))
 
 
 @answer(PARTNER, RECRUIT)
@@ -147,12 +173,12 @@ def highest_level(session, partner):
 
 def learn(session, partner, experience):
     _, one = own(session, partner)
-    before = level = one["PartnerLevel"]
+    level = one["PartnerLevel"]
     experience += one.get("Exp", 0)
     while level < highest_level(session, partner) and experience >= NEEDED[level]:
         experience -= NEEDED[level]
         level += 1
-    grow(session, partner, "PartnerLevel", level, level - before, Exp=experience, UpgradeExp=NEEDED.get(level, 0))
+    change(session, partner, PartnerLevel=level, Exp=experience, UpgradeExp=NEEDED.get(level, 0))
 
 
 def in_formation(session):
@@ -185,19 +211,16 @@ def add_star(session, partner):
         return session.inform("Partner_Highest")
     chips = tokens(session, partner, int(row.get(f"StarUpCount{star}", [2, 5, 10, 15, 0][star - 1])))
     if store.charge(session, row.get(f"Consume{star}") if step % STEPS_OF_A_STAR == 0 else chips):
-        grow(session, partner, "Star", step)
+        change(session, partner, Star=step)
 
 
 @answer(PARTNER, TRAIN)
 def train(session, partner):
     """New aptitudes, each in its range."""
-    _, one = own(session, partner)
     row, price = table("partner_qualification")[partner], CATALOGUE[partner].get("QualificationCost")
     if store.charge(session, price):
-        rolled = {name: random.randint(int(row.get(f"{name}Quality", 0)), int(row.get(f"Max{name}Quality", 0)))
-                  for name in ("Str", "Vit", "Dex", "Int")}
-        gained = sum(rolled.values()) - sum(aptitude(partner, one, name) for name in rolled)
-        change(session, partner, FightingPower=one["FightingPower"] + gained, **rolled)
+        change(session, partner, **{name: random.randint(int(row.get(f"{name}Quality", 0)), int(row.get(f"Max{name}Quality", 0)))
+                                    for name in APTITUDES})
 
 
 @answer(PARTNER, ADVANCE)
@@ -209,7 +232,7 @@ def advance(session, partner):
     if row is None:
         return session.inform("Partner_Highest")
     if store.charge(session, ",".join(f"{piece}:1" for piece in equipment_of(row))):
-        grow(session, partner, "Stage", stage)
+        change(session, partner, Stage=stage)
 
 
 @answer(PARTNER, TEACH)
@@ -224,7 +247,7 @@ def teach(session, partner, skill):
     if one["PartnerLevel"] < int(row.get("LevelUpNRL", 0)):
         return session.inform("Partner_NeedsLevel", row.get("LevelUpNRL"))
     if store.charge(session, row.get("CostItem")):
-        grow(session, partner, "Skills", with_level(one.get("Skills"), skill, level))
+        change(session, partner, Skills=with_level(one.get("Skills"), skill, level))
 
 
 @answer(PARTNER, RAISE_KEEPSAKE)
@@ -240,7 +263,7 @@ def raise_keepsake(session, partner, keepsake):
     if one["Star"] // STEPS_OF_A_STAR + 1 < stars_needed:
         return session.inform("Partner_NeedsStars", stars_needed)
     if store.charge(session, row.get("Material")):
-        grow(session, partner, "Keepsakes", with_level(one.get("Keepsakes"), keepsake, level))
+        change(session, partner, Keepsakes=with_level(one.get("Keepsakes"), keepsake, level))
 
 
 BY_LEVEL, FOR_MONEY, AT_MOST = "1", "2", "3"  # how places for bonds open
@@ -262,8 +285,7 @@ def bind(session, bond):
     if not records.has(session, BONDS, bond):
         records.append(session, BONDS, [bond])
         for friend in friends:
-            power = own(session, friend)[1]["FightingPower"] + int(table("partner_fetter")[bond].get("FightPower"))
-            change(session, friend, FightingPower=power)
+            change(session, friend)
         attributes.update(session)
 
 
