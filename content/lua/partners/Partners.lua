@@ -18,7 +18,10 @@ end
 
 function Partners.owned() return ViewPortManager.Instance:GetViewAllDataByLuaTable(Partners.VIEW) or {} end
 
-function Partners.value(partner, property) return partner.viewObj:QueryPropInt(property) end
+function Partners.value(partner, property)
+  local query = property == 'MaxHp' and 'QueryPropInt64' or 'QueryPropInt' -- each has its type
+  return partner.viewObj[query](partner.viewObj, property)
+end
 
 -- "Health +200, Attack +15" in the format "%s +%d", of what `value` gives for each property.
 function Partners.attributes(format, value)

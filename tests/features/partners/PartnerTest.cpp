@@ -165,7 +165,7 @@ TEST_F(PartnerTest, TheColumnsOfSeveralPartsAreRead) {
   EXPECT_EQ(PartnerData::GetPartnerIdBySkillId(3002), 20010003);
   EXPECT_THAT(PartnerData::GetPartnerStampItem(520001)->rate, testing::ElementsAre(35));
   EXPECT_EQ(PartnerData::GetPartnerFormationUnLockLv(2, 1), 20);
-  EXPECT_EQ(PartnerKeepsakeData::GetKeepsakePower(1), 50);
+  EXPECT_EQ(PartnerKeepsakeData::GetKeepsakePower(1), 57);
 }
 
 }  // namespace

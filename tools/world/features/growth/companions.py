@@ -216,11 +216,14 @@ def add_star(session, partner):
 
 @answer(PARTNER, TRAIN)
 def train(session, partner):
-    """New aptitudes, each in its range."""
-    row, price = table("partner_qualification")[partner], CATALOGUE[partner].get("QualificationCost")
-    if store.charge(session, price):
-        change(session, partner, **{name: random.randint(int(row.get(f"{name}Quality", 0)), int(row.get(f"Max{name}Quality", 0)))
-                                    for name in APTITUDES})
+    """Its aptitudes grow, each by chance."""
+    _, one = own(session, partner)
+    row = table("partner_qualification")[partner]
+    ranges = {name: (aptitude(partner, one, name), int(row.get(f"Max{name}Quality", 0))) for name in APTITUDES}
+    if all(now == most for now, most in ranges.values()):
+        return session.inform("Partner_Highest")
+    if store.charge(session, CATALOGUE[partner].get("QualificationCost")):
+        change(session, partner, **{name: random.randint(*one) for name, one in ranges.items()})
 
 
 @answer(PARTNER, ADVANCE)
