@@ -10,8 +10,9 @@ local function show_state()
   if not chosen then return end
   local is_barred = PartnerSceneLockData.GetPartnerByScene(GameSceneManager.Instance.SceneId, chosen.itemId) ~= 0
   local state = Ui.say(is_barred and 'Partner_Barred' or PartnerBattleDataManager.PartnerIsDead(chosen.itemId) and 'Partner_Fallen' or 'Partner_Resting')
-  for _, fighter in ipairs(PartnerBattleDataManager.GetPartnerData()) do
-    if fighter.partnerId == chosen.itemId and RolePropQueryMgr.LogicState == FIGHTING then state = Ui.say('Partner_Fighting', fighter.angleRate) end
+  local stands_by = RolePropQueryMgr.LogicState == FIGHTING and GUIManager.Instance:GetView('JoyStickPanel'):GetPartnerIndex(chosen.itemId) > 0
+  for _, fighter in ipairs(PartnerBattleDataManager.GetPartnerData()) do  -- also those of the former formation
+    if stands_by and fighter.partnerId == chosen.itemId then state = Ui.say('Partner_Fighting', fighter.angleRate) end
   end
   Ui.text(self, 'Window/State', state)
 end
@@ -94,4 +95,5 @@ onshow, onhide, ondestroy = Ui.while_shown(function(listening)
     listening.event(event, show_state)
   end
   listening.property('LogicState', show_state)
+  listening.record('PartnerFormationRec', show_state)
 end)
