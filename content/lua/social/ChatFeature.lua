@@ -26,7 +26,7 @@ local function walk_to(place)
 end
 
 local FOLLOW = {
-  [ChatHrefEnum.ChatName_Type2] = ask_about,
+  [ChatHrefEnum.ChatName_Type2] = function(rguid, name) ask_about(rguid ~= 0 and rguid or name) end,  -- a spouse's link has no id
   [ChatHrefEnum.BaiShiType] = ask_about,
   [ChatHrefEnum.ChatTeam_Join] = function(leader) Team.join(leader) end,
   [ChatHrefEnum.PartnerType] = function(owner) GameCommand.SendCustom(PLAYER_INFO, { PARTNERS, owner }) end,
@@ -34,10 +34,10 @@ local FOLLOW = {
 }
 
 local function follow_link(link)
-  local type, param = link:match('^(.-)&.*&(.-)$')
+  local type, words, param = link:match('^(.-)&(.*)&(.-)$')
   if type == ChatHrefEnum.PositionType then return walk_to(param) end
   local id = math.tointeger(tonumber(param))
-  if id and FOLLOW[type] then FOLLOW[type](id) end
+  if id and FOLLOW[type] then FOLLOW[type](id, words) end
 end
 
 -- The answer has what was asked for, which is one of the player's pieces or else himself.

@@ -2,7 +2,7 @@
 
 local Bonds, Chat, Team, Ui = require 'Bonds', require 'Chat', require 'Team', require 'Ui'
 
-function onshow()
+local function draw()
   local player = self.ViewData
   local function closing(action)
     return function()
@@ -28,3 +28,8 @@ function onshow()
     Ui.click(self, 'Window/' .. button, closing(action))
   end
 end
+
+onshow, onhide, ondestroy = Ui.while_shown(function(listening)
+  listening.record('CoupleRec', draw)
+  draw()
+end)

@@ -95,6 +95,8 @@ def marry(session, partner, kind):
 def answer_proposal(session, has_agreed):
     suitor, kind = proposals.pop(session.rguid, (0, 0))
     host = client_of(session, suitor)
+    if suitor and records.has(session, COUPLE, suitor):
+        return  # he was asked as well, and has agreed already
     if not has_agreed:
         return decline(session, host)
     if not host or records.rows(session, COUPLE) or records.rows(host, COUPLE) or not marry(host, session.role["properties"], kind):
