@@ -7,7 +7,7 @@ local STANCES = 3
 onshow, onhide, ondestroy = Ui.while_shown(function(listening)
   Guild.follow_stances(listening, function(guilds)
     Ui.show(self, 'Window/Empty', #guilds == 0)
-    Ui.rows(self, 'Window/Guild', guilds, function(row, guild)
+    Ui.lines(self, 'Guild', guilds, function(row, guild)
       local following = (guild.stance + 1) % STANCES
       Ui.text(self, row .. '/Name', guild.name)
       Ui.text(self, row .. '/Note', Ui.say('Guild_Stance_' .. guild.stance))

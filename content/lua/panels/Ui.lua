@@ -101,6 +101,12 @@ function Ui.list(panel, content, row, height, items, fill)
   Ui.rows(panel, content .. '/' .. row, items, fill)
 end
 
+-- The same in a dialog, whose list is of the look "DialogList".
+function Ui.lines(panel, row, items, fill)
+  local LIST, HEIGHT = 'Window/List/Viewport/Content', 68
+  Ui.list(panel, LIST, row, HEIGHT, items, fill)
+end
+
 -- Shows "item,count,bound;item,count,bound" in the objects prefix1, prefix2... of the look "ItemIcon".
 function Ui.items(panel, prefix, text)
   local items = {}

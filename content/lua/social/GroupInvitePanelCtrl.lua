@@ -5,7 +5,7 @@ local Team, Ui = require 'Team', require 'Ui'
 function onshow()
   local players = Team.strangers()
   Ui.show(self, 'Window/Empty', #players == 0)
-  Ui.list(self, Team.LIST, 'Player', Team.LINE_HEIGHT, players, function(row, player)
+  Ui.lines(self, 'Player', players, function(row, player)
     local rguid, name = player:QueryPropInt64('RGuid'), player:QueryPropString('Name')
     Ui.text(self, row .. '/Name', name)
     Ui.text(self, row .. '/Note', Ui.say('Team_Level', player:QueryPropInt('Level')))

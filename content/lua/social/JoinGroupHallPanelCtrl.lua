@@ -12,7 +12,7 @@ local function list_teams()
   end
   Ui.show(self, 'Window/Empty', #leaders == 0)
   Ui.show(self, 'Window/List', true)
-  Ui.list(self, Team.LIST, 'Team', Team.LINE_HEIGHT, leaders, function(row, leader)
+  Ui.lines(self, 'Team', leaders, function(row, leader)
     Ui.text(self, row .. '/Name', leader:QueryPropString('Name'))
     Ui.text(self, row .. '/Note', Ui.say('Team_LeaderLevel', leader:QueryPropInt('Level')))
     Ui.click(self, row .. '/Join', function()

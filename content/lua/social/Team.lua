@@ -7,10 +7,7 @@ local ANSWER = 501
 
 local PLAYER = 2  -- a "Type"
 
-local Team = {
-  WANTS_TO_JOIN = 32,  -- a kind of request
-  LIST = 'Window/List/Viewport/Content', LINE_HEIGHT = 68,  -- of the look "DialogList"
-}
+local Team = { WANTS_TO_JOIN = 32 }  -- a kind of request
 
 -- The players in sight who aren't in the role's team, as the server describes them.
 function Team.strangers()

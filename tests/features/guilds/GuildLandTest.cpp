@@ -110,7 +110,8 @@ TEST_F(GuildLandTest, ADroppedConnectionEndsNeitherThePartyNorTheChase) {
 }
 
 TEST_F(GuildLandTest, AHuntedGuildsMemberIsMarkedAndAnEnemy) {
-  const std::string home = "GuildMainPanel/content/CC/", change = "GuildHostilePanel/Window/Guild1/Change";
+  const std::string home = "GuildMainPanel/content/CC/",
+                    change = "GuildHostilePanel/Window/List/Viewport/Content/Guild1/Change";
   IUnitObject& ren = *Ref(UnitObjectManager::Instance->FindUnitObjectByRGuid(7102));
   auto isEnemy = [&] { return UnitObjectManager::Instance->CheckCanAttack(UnitObjectManager::Role(), &ren); };
   EXPECT_FALSE(isEnemy());

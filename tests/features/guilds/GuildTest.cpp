@@ -245,7 +245,7 @@ TEST_F(GuildTest, WhoeverLeavesMayFoundAGuildAndDissolveItAgain) {
   ASSERT_TRUE(PlayUntil([] { return RolePropQueryMgr::GuildName().empty(); }));
   TapWhenFree("MainPanel/content/RT/Menu/Guild_Title");
   Order({{"do", "skip time"}, {"seconds", 60}});
-  TapWhenFree("GuildListPanel/Window/Guild1/Join");
+  TapWhenFree("GuildListPanel/Window/List/Viewport/Content/Guild1/Join");
   TapWhenFree(kWelcome + "Line1/Say");
   EXPECT_TRUE(PlayUntil([&] { return TextAt(name) == "Fox Lantern"; }));
   TapWhenFree(kHome + "Bg/Layout/BuildBtn");
@@ -278,9 +278,9 @@ TEST_F(GuildTest, ALeaderChangesTheSignAndLeadsHisGuildIntoAnother) {
 
   TapWhenFree(kHome + "Bg/Layout/MemberBtn");
   TapWhenFree(others);
-  TapWhenFree("GuildHostilePanel/Window/Guild1/Change");
+  TapWhenFree("GuildHostilePanel/Window/List/Viewport/Content/Guild1/Change");
   EXPECT_TRUE(PlayUntil([] { return GuildHostileDataManager::CheckHostileStateByGuid(31); }));
-  TapWhenFree("GuildHostilePanel/Window/Guild1/Merge");
+  TapWhenFree("GuildHostilePanel/Window/List/Viewport/Content/Guild1/Merge");
   TapWhenFree("MessageBoxPanel/Window/Ok");
   EXPECT_TRUE(PlayUntil([&] { return TextAt(own) == "Level 12, member"; }));
   EXPECT_FALSE(GuildHostileDataManager::CheckHostileStateByGuid(31)) << "his own now";

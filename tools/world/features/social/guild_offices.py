@@ -109,7 +109,7 @@ def merge(session, guild, other):
     """All members go over to the other guild."""
     other = guilds.get(other)
     if not other:
-        return list_guilds(session, guild)  # it is no more
+        return session.inform("Guild_Gone")
     if not may(session, "Amalgamate"):
         return
     members, players = members_of(session, guild), players_of(session, guild)

@@ -236,7 +236,7 @@ def may_enter(session):
 @answer(GUILD_REQUEST, JOIN)
 def join(session, id):
     if id not in guilds:
-        return tell_guilds(session)  # it has been dissolved
+        return session.inform("Guild_Gone")
     if may_enter(session):
         enter(session, guilds[id], MEMBER)
 
@@ -273,6 +273,12 @@ def leave(session, guild, event="Left"):
 
 
 @on("deleted")
+def vanish(session):
+    if guild := guild_of(session):
+        dissolve(session)
+        tell_members(session, guild)
+
+
 def dissolve(session):
     """A guild that its leader leaves is no more."""
     guild = guild_of(session)
