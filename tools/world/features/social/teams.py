@@ -13,6 +13,7 @@ INVITED = 9001  # to TeamFeature.lua, which answers with it when the player decl
 CREATE, LEAVE, INVITE, MATCH, STOP_MATCH, GATHER, FOLLOW, UNFOLLOW, FOLLOW_AGAIN, HEALTH = 1, 3, 4, 9, 10, 23, 24, 25, 28, 30
 SET_TARGET, RECRUIT, STOP_RECRUIT, WANTS_TO_JOIN, CALL_TO_GATHER, JOIN = 6, 7, 8, 32, 34, 35
 MEMBERS, REQUESTS = "team_rec", "BeRequestRecord"
+SECONDS_WITHOUT_LEADER = 10
 MIKA, MIKAS_SCENE, MIKAS_PLACE = chat.MIKA["RGuid"], 1001, [2, 0, 24]
 TEAM_MEMBER = 1  # a kind of mark
 FULL = 3  # members
@@ -263,6 +264,16 @@ def update_member(session, **fields):
 def show_absence(session):
     if not session.entered:  # it doesn't just go to another scene
         update_member(session, line=0)
+        for one in mates(session)[:1]:
+            one.later(SECONDS_WITHOUT_LEADER, take_the_lead, session.rguid)
+
+
+def take_the_lead(session, absent):
+    """The client of a follower looks for an absent leader without end, and goes nowhere else."""
+    others = mates(session)
+    if session.role["properties"].get("LeaderID") == absent and all(one.rguid != absent for one in others):
+        for one in [session, *others]:
+            one.change_for_all(one.role["id"], LeaderID=session.rguid, TeamFollowRGUID=0)
 
 
 @on("entering")
