@@ -8,11 +8,15 @@ local viewer, chosen
 
 local function show_state()
   if not chosen then return end
-  local is_barred = PartnerSceneLockData.GetPartnerByScene(GameSceneManager.Instance.SceneId, chosen.itemId) ~= 0
+  local buttons = GUIManager.Instance:GetView('JoyStickPanel')
+  local place = buttons and buttons:GetPartnerIndex(chosen.itemId) or 0  -- in the formation, else 0
+  local is_barred = place > 0 and buttons['mBanPartner' .. place] or
+    PartnerSceneLockData.GetPartnerByScene(GameSceneManager.Instance.SceneId, chosen.itemId) ~= 0
   local state = Ui.say(is_barred and 'Partner_Barred' or PartnerBattleDataManager.PartnerIsDead(chosen.itemId) and 'Partner_Fallen' or 'Partner_Resting')
-  local stands_by = RolePropQueryMgr.LogicState == FIGHTING and GUIManager.Instance:GetView('JoyStickPanel'):GetPartnerIndex(chosen.itemId) > 0
   for _, fighter in ipairs(PartnerBattleDataManager.GetPartnerData()) do  -- also those of the former formation
-    if stands_by and fighter.partnerId == chosen.itemId then state = Ui.say('Partner_Fighting', fighter.angleRate) end
+    if place > 0 and fighter.partnerId == chosen.itemId and RolePropQueryMgr.LogicState == FIGHTING then
+      state = Ui.say('Partner_Fighting', fighter.angleRate)
+    end
   end
   Ui.text(self, 'Window/State', state)
 end
