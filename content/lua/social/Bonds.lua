@@ -39,13 +39,16 @@ function Bonds.light_fireworks() GameCommand.SendCustom(BOND, { FIREWORKS }) end
 function Bonds.leave_wedding() GameCommand.SendCustom(BOND, { LEAVE }) end
 function Bonds.count_drink() GameCommand.SendCustom(BOND, { DRUNK }) end
 
--- The names of the role's apprentices, or of its masters.
+-- The names of the role's apprentices, or of its masters, and who they are, by rguid.
 function Bonds.tied(is_master)
-  local mirror, names = Ui.role(), {}
+  local mirror, names, players = Ui.role(), {}, {}
   for row = 0, mirror:GetRecordRows(TIES) - 1 do
-    if (mirror:QueryRecordInt(TIES, row, SIDE) == 1) == is_master then table.insert(names, mirror:QueryRecordString(TIES, row, NAME)) end
+    if (mirror:QueryRecordInt(TIES, row, SIDE) == 1) == is_master then
+      table.insert(names, mirror:QueryRecordString(TIES, row, NAME))
+      players[mirror:QueryRecordInt64(TIES, row, RGUID)] = true
+    end
   end
-  return names
+  return names, players
 end
 
 -- The first lesson with a player costs something and ties the two.
@@ -56,9 +59,8 @@ local function lesson(request, is_master, question)
     if not way or way.x * way.x + way.z * way.z > reach * reach then return Ui.tip('Bond_TooFar', name) end
 
     local function begin() GameCommand.SendCustom(BOND, { request, rguid }) end
-    for _, tied in ipairs(Bonds.tied(is_master)) do
-      if tied == name then return begin() end
-    end
+    local _, tied = Bonds.tied(is_master)
+    if tied[rguid] then return begin() end
     local cost = ApprenticeData.GetStCondition()
     Ui.ask('Bond_Lessons', question, function()
       if StoreDataProvider.GetCoinByType(cost.cost_type) < cost.cost_count then return Ui.tip('UI_Money_004') end

@@ -274,6 +274,8 @@ def refill(session, is_new_week):
     for number, _ in list(records.rows(session, "ShopLimitRec")):
         if is_new_week or STOCK[number][:2] not in WEEKLY:
             records.remove(session, "ShopLimitRec", number)
+    if is_new_week:
+        records.remove(session, "ChargShopLimitRec", PACKS["pack_weekend"][0])
     records.set_cell(session, "RandomShopRedRec", 0, 2, int(clock.now()) - 1)
     session.send_custom(CHANGED)
 

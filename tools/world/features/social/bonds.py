@@ -137,6 +137,14 @@ def be_single(session, former_spouse):
         session.inform("Bond_Divorced")
 
 
+@on("deleted")
+def leave_pupils(session):
+    """And masters."""
+    for rguid, *_ in records.rows(session, TIES):
+        if other := belongings(session, find_player(session, "RGuid", rguid)):
+            session.server.reach(other.world, records.remove, TIES, session.rguid)
+
+
 @answer(BOND, FIREWORKS)
 def light_fireworks(session):
     if clock.now() < rockets["next"]:
