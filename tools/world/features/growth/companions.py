@@ -223,7 +223,7 @@ def train(session, partner):
     if all(now == most for now, most in ranges.values()):
         return session.inform("Partner_Highest")
     if store.charge(session, CATALOGUE[partner].get("QualificationCost")):
-        change(session, partner, **{name: random.randint(*one) for name, one in ranges.items()})
+        change(session, partner, **{name: random.randint(min(now + 1, most), most) for name, (now, most) in ranges.items()})
 
 
 @answer(PARTNER, ADVANCE)
