@@ -49,7 +49,8 @@ local function skill(formation, row)
   local now = role and role:QueryRecordInt64(SKILLS, at, 1)
   return {
     icon = now and PartnerSkillData.GetPartnerSkllIcon(now), name = Ui.say('Partner_FormationSkill', formation), caption = 'Partner_Change',
-    note = (now and Ui.say(PartnerSkillData.GetPartnerSkilDes(now)) or Ui.say('Gem_Empty')) .. '\n' ..
+    note = (now and Ui.say('Partner_Force', Ui.say(PartnerSkillData.GetPartnerSkilDes(now)),
+                           PartnerSkillData.GetPartnerSkillLevel(now, 1).formula[1]) or Ui.say('Gem_Empty')) .. '\n' ..
       Partners.needs('Gem_Opens', row.unlock, RolePropQueryMgr.Level) .. Ui.money(row.cost_type, row.cost_count),
     act = function() Partners.send(CHANGE_SKILL, formation) end,
   }

@@ -116,11 +116,10 @@ def traits(session, partner):
 def power(session, partner):
     """Of its first skill, together with that of the formation."""
     skill, one = first_skill(partner), own(session, partner)[1] or {}
-    known = {skill: level_in(one.get("Skills"), skill)}
-    known.update({extra: 1 for formation, extra in records.rows(session, FORMATION_SKILLS)
-                  if formation == session.role["properties"]["PartnerFormation"] and extra != skill})
-    return sum(int(row.get("Formula")) for row in rows("partner_skill_level")
-               if known.get(int(row.get("SkillId"))) == int(row.get("Level")))
+    used = [(skill, level_in(one.get("Skills"), skill))]
+    used += [(extra, 1) for formation, extra in records.rows(session, FORMATION_SKILLS)
+             if formation == session.role["properties"]["PartnerFormation"]]
+    return sum(int(find("partner_skill_level", SkillId=skill, Level=level).get("Formula")) for skill, level in used)
 
 
 def bonuses(session):
