@@ -86,19 +86,19 @@ Json Mirrored() {
   const GameScene* scene = client.GetCurrentScene();
   if (!scene) return nullptr;
   Json facts{{"scene", Properties(*scene)}, {"objects", Json::object()}, {"views", Json::object()}};
-  VarList none, objects, views;
-  scene->GetSceneObjList(none, objects);
+  VarList objects, views;
+  scene->GetSceneObjList(nullptr, objects);
   for (const Var& id : objects.m_Values) {
     const GameSceneObj& object = *client.GetSceneObj(id.GetObject());
     facts["objects"][id.GetObject().ToString()] = {{"properties", Properties(object)},
                                                    {"records", Records(object)}};
   }
-  client.GetViewList(none, views);
+  client.GetViewList(nullptr, views);
   for (const Var& number : views.m_Values) {
     const GameView& view = *client.GetView(number.GetString());
     Json& items = facts["views"][number.GetString()] = Json::object();
     VarList places;
-    view.GetViewObjList(none, places);
+    view.GetViewObjList(nullptr, places);
     for (const Var& place : places.m_Values)
       items[place.GetString()] = Properties(*view.GetViewObjByIdent(place.GetString()));
   }

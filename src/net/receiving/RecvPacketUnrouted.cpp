@@ -87,8 +87,8 @@ void RecvPacket::recvServerResetScene(GlobalServerMsg, Bytes args, int32_t iLen)
   PlayerMessage message;
   if (!HasMirror() || !Read(args, iLen, message) || !m_gameClient->GetCurrentScene()) return;
   Own<GameScene> scene(m_gameClient->GetCurrentScene());
-  VarList none, objects;
-  scene->GetSceneObjList(none, objects);
+  VarList objects;
+  scene->GetSceneObjList(nullptr, objects);
   for (int32_t i = 0; i < objects.GetCount(); ++i) {
     ObjID object = objects.GetObject(i);
     if (Own<IGameMsgHander> handler = m_gameMsgHandle) handler->OnBeforeRemoveObject(object);

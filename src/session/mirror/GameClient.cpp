@@ -65,7 +65,7 @@ int32_t GameClient::GetViewCount() const {
   return mViews.GetObjectCount();
 }
 
-void GameClient::GetViewList(const VarList&, VarList& result) const {
+void GameClient::GetViewList(const VarList*, VarList& result) const {
   mViews.GetObjectList(result);
 }
 

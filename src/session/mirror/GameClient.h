@@ -26,7 +26,7 @@ class UNPATCHABLE GameClient : public Object {
   GameView* GetView(const std::string& ident) const;
   GameViewObj* GetViewObj(const std::string& view_ident, const std::string& item_ident) const;
   int32_t GetViewCount() const;
-  void GetViewList(const VarList& args, VarList& result) const;  // `args` isn't read
+  void GetViewList(const VarList* args, VarList& result) const;  // `args` isn't read
 
   bool ClearAll();  // only the views go
 

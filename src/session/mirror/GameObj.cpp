@@ -138,11 +138,11 @@ static void AppendNames(const auto& set, VarList& result) {
     if (!name.empty()) result.AddString(name);
 }
 
-void GameObj::GetPropList(const VarList&, VarList& result) const {
+void GameObj::GetPropList(const VarList*, VarList& result) const {
   AppendNames(mPropSet, result);
 }
 
-void GameObj::GetRecordList(const VarList&, VarList& result) const {
+void GameObj::GetRecordList(const VarList*, VarList& result) const {
   AppendNames(mRecordSet, result);
 }
 

@@ -74,8 +74,8 @@ class UNPATCHABLE GameObj : public Object {
   VarList* QueryRow(const std::string& name, int32_t row) const;
 
   // Append the names of all properties or records to `result`; `args` isn't read.
-  void GetPropList(const VarList& args, VarList& result) const;
-  void GetRecordList(const VarList& args, VarList& result) const;
+  void GetPropList(const VarList* args, VarList& result) const;
+  void GetRecordList(const VarList* args, VarList& result) const;
 
   void onRemoveObject();  // gives the rows of all records back
 

@@ -24,7 +24,7 @@ int32_t GameScene::GetSceneObjCount() const {
   return m_Objects.GetSceneObjectCount();
 }
 
-void GameScene::GetSceneObjList(const VarList&, VarList& result) const {
+void GameScene::GetSceneObjList(const VarList*, VarList& result) const {
   m_Objects.GetSceneObjectList(result);
 }
 

@@ -14,7 +14,7 @@ class UNPATCHABLE GameScene : public GameObj {
   GameSceneObj* GetSceneObjByIdent(const ObjID& object_ident) const;
   GameSceneObj* GetSceneObj(const ObjID& object_ident) const;
   int32_t GetSceneObjCount() const;
-  void GetSceneObjList(const VarList& args, VarList& result) const;  // `args` isn't read
+  void GetSceneObjList(const VarList* args, VarList& result) const;  // `args` isn't read
   void Clear();
 
   GameObjectSet m_Objects;

@@ -36,7 +36,7 @@ int32_t GameView::GetViewObjCount() const {
   return m_Objects.GetObjectCount();
 }
 
-void GameView::GetViewObjList(const VarList&, VarList& result) const {
+void GameView::GetViewObjList(const VarList*, VarList& result) const {
   m_Objects.GetObjectList(result);
 }
 

@@ -19,7 +19,7 @@ class UNPATCHABLE GameView : public GameObj {
   GameViewObj* GetViewObjByIdent(const std::string& item_ident) const;
   ObjID GetViewObj(const std::string& item_ident) const;
   int32_t GetViewObjCount() const;
-  void GetViewObjList(const VarList& args, VarList& result) const;  // `args` isn't read
+  void GetViewObjList(const VarList* args, VarList& result) const;  // `args` isn't read
 
   int32_t m_nCapacity = 0;
   GameObjectSet m_Objects;

@@ -109,8 +109,8 @@ class MirrorRandomTest : public ReceiverTest {
 
   std::map<uint32_t, ServerObject> Mirrored() {
     std::map<uint32_t, ServerObject> objects;
-    VarList none, idents;
-    mClient->GetCurrentScene()->GetSceneObjList(none, idents);
+    VarList idents;
+    mClient->GetCurrentScene()->GetSceneObjList(nullptr, idents);
     for (const Var& ident : idents.m_Values) {
       const GameSceneObj& object = *mClient->GetSceneObj(ident.GetObject());
       ServerObject& shown = objects[ident.GetObject().m_nIdent];

@@ -42,7 +42,6 @@ class MirrorTest : public EngineTest {
   }
 
   GameClient mClient;
-  VarList mNone;
 };
 
 TEST_F(MirrorTest, PropertiesReadByTypeAndComplainOfAnother) {
@@ -70,7 +69,7 @@ TEST_F(MirrorTest, PropertiesReadByTypeAndComplainOfAnother) {
   object.UpdateProperty("Level", TextVar("two"));
   EXPECT_EQ(object.GetPropType("Level"), VarType::String);
   VarList names;
-  object.GetPropList(mNone, names);
+  object.GetPropList(nullptr, names);
   EXPECT_EQ(TextsOf(names), (std::vector<std::string>{"Level", "Exp", "Name"}));
 }
 
@@ -92,7 +91,7 @@ TEST_F(MirrorTest, SceneKeepsTheFirstObjectOfAnIdentity) {
   for (uint32_t i = 1; i < 5; ++i) scene.AddSceneObj({i, 0});
   scene.RemoveSceneObj({2, 0});
   VarList identities;
-  scene.GetSceneObjList(mNone, identities);
+  scene.GetSceneObjList(nullptr, identities);
   EXPECT_EQ(TextsOf(identities), (std::vector<std::string>{"12-3", "1-0", "3-0", "4-0"}));
 
   mClient.CreateScene();
