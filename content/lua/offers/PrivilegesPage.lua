@@ -29,7 +29,7 @@ local function draw()
     if most > 0 then
       table.insert(lines, {
         item = Offers.coin(YIELDS[id]), name = Ui.say(right.Name, income), facts = '',
-        note = Ui.say('UI_Store_026', most - bought, most),
+        note = Ui.say('UI_Store_026', math.max(most - bought, 0), most),  -- the month card may have ended since
         buttons = { bought < most and { Ui.money(currency, cost), function() Offers.send(BUY_RIGHT, id) end } or nil },
       })
     end
