@@ -135,7 +135,9 @@ def health(values, left):
 
 @command("hurt")
 def hurt(session, id, by, skill, damage=DAMAGE, how=HURT):
-    """A skill takes health from an object, which may die of it."""
+    """A skill takes health from an object, which may die of it, but once only: a late client still reports hits on the dead."""
+    if session.world.objects[tuple(id)]["properties"].get("Dead"):
+        return
     movement.end_climb(session, id)
     if session.world.rows_of(id, "damage_absorb_rec"):
         return absorb(session, id, by, skill, damage)
