@@ -113,7 +113,8 @@ class GameSoundManager : public Component {
   std::string mSceneSoundPath;
   Ref<Transform> mParent;  // ends with the first scene; later sources stand at the root
   Own<DelayCall> mDC;
-  bool mAdd = false;  // the music fades in
+  bool mAdd = false;                 // the music fades in
+  HIDDEN bool mHasFadedOut = false;  // and comes back when it is resumed
   Nullable<std::string> waitingPath;
   float waitingVolume = 1;
   float reduceSpeed = 0.03f;

@@ -82,7 +82,10 @@ void GameSoundManager::PauseSceneBGM(float speed) {
 
 void GameSoundManager::ResumeSceneBGM() {
   PATCHABLE(this);
-  if (!mSceneBgSound || PlayerPrefsManager::Instance->Music() != 1 || mSceneBgSound->IsPlaying()) return;
+  if (PlayerPrefsManager::Instance->Music() != 1) return;
+  if (std::exchange(mHasFadedOut, false)) return LoadWaitingMusic();
+  bool endsInSilence = mReduce && !NeedLoadMusic();
+  if (!mSceneBgSound || (mSceneBgSound->IsPlaying() && !endsInSilence)) return;
   mSceneBgSound->Play();
   mAdd = true;
   mReduce = false;
@@ -97,6 +100,7 @@ void GameSoundManager::DropMusic() {
   if (mSceneBgObj) mSceneBgObj->Destroy();
   mSceneBgObj = nullptr;
   mSceneBgSound = nullptr;
+  mHasFadedOut = false;
 }
 
 void GameSoundManager::OnTickFunc(const ValueList& args) {
@@ -120,7 +124,8 @@ void GameSoundManager::FadeOut() {
   DropMusic();
   Clear();
   mReduce = false;
-  if (NeedLoadMusic()) LoadWaitingMusic();
+  mHasFadedOut = !NeedLoadMusic();
+  if (!mHasFadedOut) LoadWaitingMusic();
 }
 
 bool GameSoundManager::PauseMusic() const {

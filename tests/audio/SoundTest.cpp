@@ -36,6 +36,13 @@ class SoundTest : public GameTest {
 
   static GameSoundManager& Sounds() { return *GameSoundManager::Instance; }
 
+  static SceneObject* Music() {
+    return Scenes::FindIf([](const SceneObject& object) {
+      const AudioSource* source = object.Get<AudioSource>();
+      return source && source->loop && source->IsPlaying();
+    });
+  }
+
   // The files that were posted, in order.
   static std::string Voices() {
     std::string files;
@@ -74,10 +81,7 @@ TEST_F(SoundTest, NewMusicBeginsWhenTheOldHasFadedOut) {
   EXPECT_EQ(Sounds().BGMusic(), "Prefab/Sound/Bgm/Village");
   Sounds().PauseSceneBGM(0);
   Play(4);
-  SceneObject* music = Scenes::FindIf([](const SceneObject& object) {
-    return object.Get<AudioSource>() && object.Get<AudioSource>()->loop &&
-           object.Get<AudioSource>()->IsPlaying();
-  });
+  SceneObject* music = Music();
   ASSERT_TRUE(music);
   EXPECT_THAT(music->Name(), testing::StartsWith("Cave"));
   EXPECT_FLOAT_EQ(music->Get<AudioSource>()->volume, 0.4f);
@@ -85,6 +89,26 @@ TEST_F(SoundTest, NewMusicBeginsWhenTheOldHasFadedOut) {
   Row(3, "");  // a row for the sound engine alone
   Sounds().PlaySceneBGM(3);
   EXPECT_TRUE(Sounds().NeedLoadMusic());
+}
+
+TEST_F(SoundTest, MusicThatIsTurnedOnAgainComesBackBeforeAndAfterItsFade) {
+  Row(1, "Bgm/Village");
+  Sounds().ClearSceneBg();
+  Sounds().SetPauseMusic(false);
+  Sounds().PlaySceneBGM(1);
+  Play(3);
+  for (float secondsOff : {0.3f, 3.f}) {
+    Sounds().SetMuteMusic(true);
+    Play(secondsOff);
+    Sounds().SetMuteMusic(false);
+    Play(3);
+    ASSERT_TRUE(Music()) << secondsOff;
+    EXPECT_FLOAT_EQ(Music()->Get<AudioSource>()->volume, 0.8f);
+  }
+  Sounds().ClearSceneBg();
+  Sounds().ResumeSceneBGM();
+  Play(1);
+  EXPECT_FALSE(Music());
 }
 
 TEST_F(SoundTest, EachSceneHasItsMusicAndKeepsItWhileItLasts) {
