@@ -264,7 +264,7 @@ def update_member(session, **fields):
 def show_absence(session):
     if not session.entered:  # it doesn't just go to another scene
         update_member(session, line=0)
-        for one in mates(session)[:1]:
+        for one in mates(session):  # of whom another may leave meanwhile
             one.later(SECONDS_WITHOUT_LEADER, take_the_lead, session.rguid)
 
 
