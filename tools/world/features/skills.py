@@ -135,9 +135,7 @@ def health(values, left):
 
 @command("hurt")
 def hurt(session, id, by, skill, damage=DAMAGE, how=HURT):
-    """A skill takes health from an object, which may die of it, but once only: a late client still reports hits on the dead."""
-    if session.world.objects[tuple(id)]["properties"].get("Dead"):
-        return
+    """A skill takes health from an object, which may die of it."""
     movement.end_climb(session, id)
     if session.world.rows_of(id, "damage_absorb_rec"):
         return absorb(session, id, by, skill, damage)
@@ -164,6 +162,8 @@ def defence(world, id):
 
 def wound(session, id, by, skill, power=DAMAGE, attack=None):
     """Takes just the power between two new roles, more with a better attack and less from a better defence."""
+    if session.world.objects[tuple(id)]["properties"].get("Dead"):
+        return  # a late client still reports hits on the dead
     strength = (attack or attribute(session.world, by, "Atk")) / attributes.USUAL["Atk"]
     toughness = max(defence(session.world, id), 1) / attributes.USUAL["Def"]
     chances[tuple(by)] += attribute(session.world, by, "Crit")
