@@ -24,8 +24,8 @@ constexpr std::pair<int, void (*)(VarList&)> kHandlers[] = {
     {CallbackDefine::SERVER_CUSTOMMSG_VIRTUALREC_REMOVE_ROW, &TableSystem::onTableDelete},
 };
 
-int RowsFrom(const VarList& args, int start, int columns) {
-  return columns == 0 ? 0 : (args.GetCount() - start) / columns;
+int RowsOf(int values, int columns) {
+  return columns == 0 ? 0 : values / columns;
 }
 
 }  // namespace
@@ -62,47 +62,53 @@ void TableSystem::UnRegistTableCallback(const std::string& tableName, ITable* ta
   if (auto* followers = Lookup(mRecords, tableName)) followers->Remove(table);
 }
 
-void TableSystem::Call(const VarList& args, const std::function<void(ITable&, int)>& operation) {
-  const std::string& name = args.GetString(Name);
+// The followers get the message's own list, which a script may change. So all else is read before they are
+// told.
+void TableSystem::Call(
+    const VarList& args,
+    const std::function<void(ITable& table, const std::string& name, int columns)>& operation) {
+  const std::string name = args.GetString(Name);
   const int* known = Lookup(mRecordCols, name);
   if (!known) return;
   int columns = *known;
   Followers<ITable>::Tell([&] { return Lookup(mRecords, name); },
-                          [&](ITable& table) { operation(table, columns); });
+                          [&](ITable& table) { operation(table, name, columns); });
 }
 
 void TableSystem::onTableAdd(VarList& args) {
-  const std::string& name = args.GetString(Name);
-  if (name.empty()) return;
-  int rows = args.GetInt(First), columns = args.GetInt(Second);
-  AppendTables(name, columns);
-  Call(args, [&](ITable& table, int) { table.on_table_add(name, args, rows, columns, kAfterTwoNumbers); });
+  if (args.GetString(Name).empty()) return;
+  int rows = args.GetInt(First);
+  AppendTables(args.GetString(Name), args.GetInt(Second));
+  Call(args, [&](ITable& table, const std::string& name, int columns) {
+    table.on_table_add(name, args, rows, columns, kAfterTwoNumbers);
+  });
 }
 
 void TableSystem::onTableChangeSingle(VarList& args) {
-  Call(args, [&](ITable& table, int columns) {
-    table.on_table_change_single(args.GetString(Name), args, args.GetInt(First), args.GetInt(Second),
-                                 RowsFrom(args, kAfterTwoNumbers, columns), columns, kAfterTwoNumbers);
+  int row = args.GetInt(First), column = args.GetInt(Second), values = args.GetCount() - kAfterTwoNumbers;
+  Call(args, [&](ITable& table, const std::string& name, int columns) {
+    table.on_table_change_single(name, args, row, column, RowsOf(values, columns), columns, kAfterTwoNumbers);
   });
 }
 
 void TableSystem::onTableChange(VarList& args) {
-  Call(args, [&](ITable& table, int columns) {
-    table.on_table_change(args.GetString(Name), args, args.GetInt(First),
-                          RowsFrom(args, kAfterOneNumber, columns), columns, kAfterOneNumber);
+  int row = args.GetInt(First), values = args.GetCount() - kAfterOneNumber;
+  Call(args, [&](ITable& table, const std::string& name, int columns) {
+    table.on_table_change(name, args, row, RowsOf(values, columns), columns, kAfterOneNumber);
   });
 }
 
 void TableSystem::onTableDelete(VarList& args) {
-  Call(args, [&](ITable& table, int columns) {
-    table.on_table_delete(args.GetString(Name), args, args.GetInt(First),
-                          RowsFrom(args, kAfterOneNumber, columns), columns, kAfterOneNumber);
+  int row = args.GetInt(First), values = args.GetCount() - kAfterOneNumber;
+  Call(args, [&](ITable& table, const std::string& name, int columns) {
+    table.on_table_delete(name, args, row, RowsOf(values, columns), columns, kAfterOneNumber);
   });
 }
 
 void TableSystem::onTableClear(VarList& args) {
   constexpr int kAfterName = 3;
-  Call(args, [&](ITable& table, int) { table.on_table_clear(args.GetString(Name), args, kAfterName); });
+  Call(args,
+       [&](ITable& table, const std::string& name, int) { table.on_table_clear(name, args, kAfterName); });
 }
 
 }  // namespace game

@@ -34,7 +34,8 @@ class UNPATCHABLE TableSystem {
  private:
   OPEN_TO_SCRIPTS;
 
-  static void Call(const VarList& args, const std::function<void(ITable& table, int columns)>& operation);
+  static void Call(const VarList& args,
+                   const std::function<void(ITable& table, const std::string& name, int columns)>& operation);
 
   static inline std::unordered_map<std::string, int> mRecordCols;
   static inline std::unordered_map<std::string, Followers<ITable>> mRecords;

@@ -37,6 +37,7 @@ class TableFollower : public Object, public ITable {
     mHeard.push_back(
         fmt::format("{} {} {}: {}", change, table, fmt::join(numbers, " "), args.GetCount() - start));
     if (table == "Broken") throw Error("broken");
+    if (table.starts_with("Emptied")) const_cast<VarList&>(args).Clear();  // as a script can
   }
 
   std::vector<std::string>& mHeard;
@@ -93,6 +94,15 @@ TEST_F(TableSystemTest, LearnsColumnsWithoutFollowersAndOutlivesTheirFailures) {
   TableSystem::UnRegistTableCallback("Broken", mFollower.Get());
   second = nullptr;
   EXPECT_EQ(Hear(Table(6, "Broken", {0}, 4)), "");
+}
+
+TEST_F(TableSystemTest, TellsTheNextFollowerTheSameWhenOneHasEmptiedTheMessage) {
+  const std::string name = "Emptied, and too long to be kept in place";
+  Own<TableFollower> second = Make<TableFollower>(heard);
+  TableSystem::RegistTableCallback(name, mFollower.Get());
+  TableSystem::RegistTableCallback(name, second.Get());
+  EXPECT_EQ(Hear(Table(60, name, {1, 2}, 2)), fmt::format("add {0} 1 2: 2\nadd {0} 1 2: -5", name));
+  EXPECT_EQ(Hear(Table(6, name, {3}, 4)), fmt::format("change {0} 3 2 2: 4\nchange {0} 3 2 2: -4", name));
 }
 
 }  // namespace
