@@ -114,7 +114,7 @@ bool DataManager::CheckCustomConfigLoaded(const std::string& config) const {
 
 void DataManager::LoadCustomConfigAndInit(const std::string& configName, const Own<IConfigData>& data) {
   PATCHABLE(this, configName, data);
-  if (IsLoaded(mCustomConfigDatas, configName)) return;
+  if (!data || IsLoaded(mCustomConfigDatas, configName)) return;
   mCustomConfigDatas[configName] = data;
   Load(data);
 }

@@ -12,9 +12,11 @@ void PlatformDataConfigReader::ReaderPlatformConfig(const std::string& fileName,
   if (GlobalData::ChannelName.empty()) return;
   std::string language = useLan ? PlayerPrefsManager::Instance->SelectLanguage() : "";
   s_Processor = processor;
+  struct Forget {
+    ~Forget() { s_Processor = nullptr; }
+  } afterwards;  // also when the file is damaged
   LoadConfig(fmt::format("Channel/{}/{}", GlobalData::ChannelName, LocalizedConfig(fileName, language)),
              OnLoaderComplete);
-  s_Processor = nullptr;
 }
 
 void PlatformDataConfigReader::OnLoaderComplete(const Own<Object>& o, const Value& obj) {
