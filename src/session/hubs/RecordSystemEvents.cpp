@@ -77,8 +77,9 @@ void RecordSystem::Tell(Holder holder, Change change, const VarList& args) {
   std::string name = args.GetString(at);
   int first = args.GetInt(at + 1), second = args.GetInt(at + 2);
   std::string ident = holder == Holder::Object ? IdentOf(args) : args.GetString(0);
+  std::string item = holder == Holder::ViewItem ? args.GetString(1) : "";
   if (name.empty() || ident.empty()) return;
-  if (holder == Holder::ViewItem && args.GetString(1).empty()) return;
+  if (holder == Holder::ViewItem && item.empty()) return;
 
   // What happens to a view that nobody follows isn't told to the wrappers either.
   if (holder == Holder::View && !mViewRecords.contains(ident)) return;
@@ -91,7 +92,7 @@ void RecordSystem::Tell(Holder holder, Change change, const VarList& args) {
       case Holder::View:
         return Lookup(mViewRecords, ident, name);
       case Holder::ViewItem:
-        return Lookup(mViewObjRecords, ident, args.GetString(1), name);
+        return Lookup(mViewObjRecords, ident, item, name);
       case Holder::Scene:
         return Lookup(mSceneRecords, name);
     }

@@ -42,43 +42,39 @@ void ViewSystem::UnRegistViewCallback(const std::string& strViewID, IDataView* v
   if (auto* followers = Lookup(mViews, strViewID)) followers->Remove(view);
 }
 
-template <class Operation>
-void ViewSystem::Tell(const VarList& args, Operation operation) {
-  std::string id = args.GetString(0);
+template <class Operation, class... Values>
+void ViewSystem::Tell(const VarList& args, Operation operation, const Values... values) {
+  const std::string id = args.GetString(0);
   Followers<IDataView>::Tell([&] { return Lookup(mViews, id); },
-                             [&](IDataView& view) { operation(view, id); });
+                             [&](IDataView& view) { (view.*operation)(id, values...); });
 }
 
 void ViewSystem::on_create_view(VarList& args) {
-  Tell(args, [&](IDataView& view, const std::string& id) { view.on_create_view(id, args.GetInt(1)); });
+  Tell(args, &IDataView::on_create_view, args.GetInt(1));
 }
 
 void ViewSystem::on_delete_view(VarList& args) {
-  Tell(args, [&](IDataView& view, const std::string& id) { view.on_delete_view(id); });
+  Tell(args, &IDataView::on_delete_view);
 }
 
 void ViewSystem::on_view_property(VarList& args) {
-  Tell(args, [&](IDataView& view, const std::string& id) { view.on_view_property(id, args.GetInt(1)); });
+  Tell(args, &IDataView::on_view_property, args.GetInt(1));
 }
 
 void ViewSystem::on_view_add(VarList& args) {
-  Tell(args, [&](IDataView& view, const std::string& id) { view.on_view_add(id, args.GetString(1)); });
+  Tell(args, &IDataView::on_view_add, args.GetString(1));
 }
 
 void ViewSystem::on_view_remove(VarList& args) {
-  Tell(args, [&](IDataView& view, const std::string& id) { view.on_view_remove(id, args.GetString(1)); });
+  Tell(args, &IDataView::on_view_remove, args.GetString(1));
 }
 
 void ViewSystem::on_view_object_property(VarList& args) {
-  Tell(args, [&](IDataView& view, const std::string& id) {
-    view.on_view_object_property(id, args.GetString(1), args.GetInt(2));
-  });
+  Tell(args, &IDataView::on_view_object_property, args.GetString(1), args.GetInt(2));
 }
 
 void ViewSystem::on_view_object_property_change(VarList& args) {
-  Tell(args, [&](IDataView& view, const std::string& id) {
-    view.on_view_object_property_change(id, args.GetString(1), args.GetString(2));
-  });
+  Tell(args, &IDataView::on_view_object_property_change, args.GetString(1), args.GetString(2));
 }
 
 }  // namespace game

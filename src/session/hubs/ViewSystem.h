@@ -32,9 +32,10 @@ class UNPATCHABLE ViewSystem {
  private:
   OPEN_TO_SCRIPTS;
 
-  // Calls `operation` with each follower of the view that the event names. One that fails is logged.
-  template <class Operation>
-  static void Tell(const VarList& args, Operation operation);
+  // Calls `operation` of each follower of the view that the event names. One that fails is logged. The values
+  // are copies: a follower may bring in the next event, which takes the list of this one.
+  template <class Operation, class... Values>
+  static void Tell(const VarList& args, Operation operation, const Values... values);
 
   static inline std::unordered_map<std::string, Followers<IDataView>> mViews;
 };

@@ -254,12 +254,15 @@ class Follower : public Object, public IDataView {
     Note("item", view, slot, name);
   }
 
+  std::function<void()> act;  // what it does when it has heard something
+
  private:
   template <class... Values>
   void Note(const char* event, const Values&... values) {
     std::string line = event;
     ((line += fmt::format(" {}", values)), ...);
     mHeard.push_back(line);
+    if (act) act();
     if (line.starts_with("delete")) throw Error("broken");
   }
 
@@ -278,6 +281,9 @@ TEST_F(ViewPortManagerTest, TheHubTellsFollowersOfTheirViews) {
   EXPECT_EQ(Hear(ServerMessage(112).I16(5).I16(1).I16(LockedSize).I32(10)), "property 5 1");
   EXPECT_EQ(Hear(ServerMessage(114).I16(5).I16(7)), "remove 5 7");
   ViewSystem::RegistViewCallback("5", second.Get());
+  follower->act = [&] { Receive(ServerMessage(111).I16(4)); };  // the next event comes in meanwhile
+  EXPECT_EQ(Hear(ServerMessage(113).I16(5).I16(9).I32(0).I16(0)), "add 5 9\nadd 5 9");
+  follower->act = nullptr;
   EXPECT_EQ(Hear(ServerMessage(111).I16(5)), "delete 5\ndelete 5");
   EXPECT_TRUE(Logged("broken"));
 

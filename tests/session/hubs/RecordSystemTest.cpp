@@ -101,6 +101,12 @@ TEST_F(RecordSystemTest, AFailureOrAChangeAmongFollowersStopsNobody) {
   EXPECT_EQ(Hear(AddRow()), "first add Items 0 1\nsecond add Items 0 1");
   EXPECT_EQ(Hear(AddRow()), "");
 
+  for (const Own<RecordFollower>& follower : {mFirst, mSecond})
+    RecordSystem::RegistViewObjRecordCallback("2", "7", "Items", follower.Get());
+  mFirst->act = [&] { Receive(ServerMessage(111).I16(9)); };  // the next event comes in meanwhile
+  mSecond->act = nullptr;
+  EXPECT_EQ(Hear(AddRow(1, 2, 7)), "first add Items 0 1\nsecond add Items 0 1");
+
   RecordSystem::RegistRecordCallback("Items", mFirst.Get(), "1-1");
   RecordSystem::mRecord = false;
   EXPECT_EQ(Hear(AddRow()), "");
