@@ -202,7 +202,7 @@ TEST_F(StorePanelTest, SalesEndByTheServersTime) {
 
   OpenAt("4,3");
   EXPECT_EQ(TextAt(Cell("Storetype4/StoreItemTab3View", 1, "giftName")), "Weekend pack");
-  Order({{"do", "skip time"}, {"seconds", 86400}});
+  Order({{"do", "skip time"}, {"seconds", 7 * 86400}});
   EXPECT_TRUE(PlayUntil([] { return !Widget(At("TabLay/3")); }));
   EXPECT_TRUE(PlayUntil([] { return Widget(At("TabLay/1/Checkmark")); }));
   Play(1);

@@ -20,6 +20,11 @@ def today():
     return datetime.date.fromtimestamp(now())
 
 
+def end_of_week():
+    monday = today() + datetime.timedelta(days=7 - today().weekday())
+    return int(datetime.datetime.combine(monday, datetime.time()).timestamp())
+
+
 class Daily(Counter):
     """Counts, by any key, what is allowed so often a day. Each day begins with 0."""
     period = staticmethod(today)

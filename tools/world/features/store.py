@@ -239,7 +239,7 @@ def send_packs(session):
     ended = 1000  # so the store doesn't list what is sold among the offers
     session.send_custom(DOCUMENTS, 1, f"""<Object><Property ID="{weekend}" GoodsName="1#Store_Pack_Weekend" MainType="4"
         SubType="3" ProductID="pack_weekend" Price="1.99" LimitCount="1" LimitType="1" ItemList1="{weekend_items}"
-        DeadlineTime="{(clock.OPENED + 3 * DAY) * 1000}"/>
+        DeadlineTime="{clock.end_of_week() * 1000}"/>
       <Property ID="{traveller}" GoodsName="1#Store_Gift_Traveller" MainType="5" SubType="1" ProductID="pack_traveller"
         Price="2.99" Discount="70" LimitCount="1" ItemList1="{traveller_items}" DeadlineTime="{ended}"/>
       <Property ID="{FREE_PACK}" GoodsName="1#Offer_FreePack" MainType="5" SubType="1" Price="0"
