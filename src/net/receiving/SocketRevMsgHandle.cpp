@@ -41,7 +41,9 @@ void SocketRevMsgHandle::HandleMessage(std::span<const uint8_t> data) {
     }
   }
   if (m_bSimpleProtocal) data = Expand(data);
+  std::vector<uint8_t> held = std::move(mInflated);  // `data` may be in it, and a callback inflate the next
   ExcuteEvent(id, data, int32_t(data.size()));
+  mInflated = std::move(held);
 }
 
 void SocketRevMsgHandle::HandleMessage(std::span<const uint8_t> data, int32_t size) {

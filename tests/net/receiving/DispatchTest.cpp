@@ -86,5 +86,15 @@ TEST_F(DispatchTest, CompressedMessagesHaveALimit) {
   EXPECT_TRUE(Logged("(GameReceiver::ProcessMessage)decompress size error"));
 }
 
+TEST_F(DispatchTest, AMessageIsReadToItsEndWhenItsEventsBringInAnother) {
+  ServerMessage levels = ServerMessage(130).I16(2);
+  for (int level : {5, 6}) levels.Object(1, 1).I16(1).I16(2).I32(level);
+  ServerMessage next = Compressed(204, ServerMessage(124).I16(1).U8(8).Text(std::string(200, 'x')));
+  mReceiver->RegisterCallBack(SocketEvent::E_ON_OBJECT_PROPERTY_CHANGE,
+                              [&](VarList&) { mReceiver->ProcessMsg(next); });
+  Receive(Compressed(206, levels));
+  EXPECT_EQ(mClient->GetSceneObj({1, 1})->QueryPropInt("Level"), 6);
+}
+
 }  // namespace
 }  // namespace game
