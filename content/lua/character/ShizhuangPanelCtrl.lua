@@ -1,6 +1,6 @@
 -- The wardrobe: tries colours, cuts and jewellery on a model, and asks the server for the look.
 
-local Items, Ui = require 'Items', require 'Ui'
+local Items, Ui, Wardrobe = require 'Items', require 'Ui', require 'Wardrobe'
 
 local WEAR_LOOK, FEATHER = 10, '1'
 local view, outfit, cuts, jewelry
@@ -116,5 +116,5 @@ end)
 function ondestroy()
   stop_listening()
   let_sun_shine(true)
-  CameraManager.Instance:ResetCamera()
+  Wardrobe.leave()
 end
