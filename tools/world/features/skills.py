@@ -162,8 +162,6 @@ def defence(world, id):
 
 def wound(session, id, by, skill, power=DAMAGE, attack=None):
     """Takes just the power between two new roles, more with a better attack and less from a better defence."""
-    if session.world.objects[tuple(id)]["properties"].get("Dead"):
-        return  # a late client still reports hits on the dead
     strength = (attack or attribute(session.world, by, "Atk")) / attributes.USUAL["Atk"]
     toughness = max(defence(session.world, id), 1) / attributes.USUAL["Def"]
     chances[tuple(by)] += attribute(session.world, by, "Crit")
@@ -260,6 +258,11 @@ def follow_hit(session, victim, skill):
         add_buff(session, victim, VICTIM_BUFFS[skill], 5)
 
 
+def alive(world, ids):
+    """Of those whom a client reports as hit: if it is late, some are dead or gone by now, and nobody dies twice."""
+    return (id for id in map(tuple, ids) if id in world.objects and not world.objects[id]["properties"].get("Dead"))
+
+
 @answer(HIT_MOMENT)
 def strike(session, skill, target, _index, _facing, *place):
     role = session.role["id"]
@@ -277,7 +280,7 @@ def strike(session, skill, target, _index, _facing, *place):
         casts[tuple(role), skill] = number, list(place)
     if is_arrow or not struck:  # only the client knows where somebody is who runs, so it is believed whom an arrow has met
         struck = dict.fromkeys([*struck, *victims(session.world, role, skill)])
-    for victim in struck:
+    for victim in alive(session.world, struck):
         provoke(session, victim)
         wound(session, victim, role, skill, power(session, skill))
         reel(session, victim, role, skill)
@@ -313,10 +316,9 @@ def client_begins(session, skill, _index, target, x, y, z, *_):
 
 @answer(CLIENT_FIGHT, 1)
 def client_strikes(session, skill, _index, *struck):
-    for victim in struck:
-        if tuple(victim) in session.world.objects:
-            wound(session, victim, session.role["id"], skill, power(session, skill))
-            follow_hit(session, victim, skill)
+    for victim in alive(session.world, struck):
+        wound(session, victim, session.role["id"], skill, power(session, skill))
+        follow_hit(session, victim, skill)
 
 
 @answer(CLIENT_FIGHT, 2)
