@@ -59,11 +59,13 @@ void AssetsBundleManager4::LoadUIAsset(const std::string& filePath, const LoadCo
 bool AssetsBundleManager4::AnswerFromCache(const std::string& filePath, bool isUI, AssetType wanted,
                                            const LoadComplete& cb, const Value& obj) {
   PATCHABLE(this, filePath, isUI, wanted, cb, obj);
-  static std::string path;  // keeps its memory, so that an answer allocates nothing
+  static std::string buffer;                     // keeps its memory, so that an answer allocates nothing
+  std::string path = std::exchange(buffer, {});  // a script's cache may ask for another asset meanwhile
   path = filePath;
   MakeLowerCase(path);
   CacheManager& cache = *CacheManager::Instance;
   Own<Object> asset = isUI ? cache.GetStaticCacheObject(path) : cache.GetFromEither(path);
+  buffer = std::move(path);
   if (!asset) return false;
   Own<Object> converted = AssetAs(wanted, asset);  // an image that was loaded as such
   cb(converted ? converted : asset, obj);
@@ -135,12 +137,7 @@ void AssetsBundleManager4::RemoveRefCount(const std::string& path, int refCount)
 void AssetsBundleManager4::ChangeRef(const std::string& path, int changeCount) {
   PATCHABLE(this, path, changeCount);
   AssetsBundleData* record = Bundle::RecordOf(path);  // the asset cache passes it in lower case
-  if (!record) {
-    static std::string name;  // keeps its memory
-    name = path;
-    MakeLowerCase(name);
-    record = Bundle::RecordOf(name);
-  }
+  if (!record) record = Bundle::RecordOf(LowerCase(path));
   if (record) record->UpdateRefCount(record, changeCount);
 }
 
