@@ -6,6 +6,12 @@
 
 namespace game {
 
+// By value, as a script's operation may add and remove containers.
+static void ForEach(tsl::ordered_map<std::string, Own<ViewPortData>> containers,
+                    void (ViewPortData::*operation)()) {
+  for (const auto& [viewId, container] : containers) (container.Get()->*operation)();
+}
+
 void ViewPortManager::OnCreated() {
   PATCHABLE(this);
   Instance = this;
@@ -16,12 +22,12 @@ void ViewPortManager::OnCreated() {
 
 void ViewPortManager::Init() {
   PATCHABLE(this);
-  for (const auto& [viewId, container] : packageDic) container->RegistViewCallback();
+  ForEach(packageDic, &ViewPortData::RegistViewCallback);
 }
 
 void ViewPortManager::Clear() {
   PATCHABLE(this);
-  for (const auto& [viewId, container] : packageDic) container->UnRegistViewCallback();
+  ForEach(packageDic, &ViewPortData::UnRegistViewCallback);
 }
 
 void ViewPortManager::ClearData() {
@@ -29,7 +35,7 @@ void ViewPortManager::ClearData() {
   for (const auto& [viewId, listeners] : std::exchange(viewCallBack, {}))
     for (const Own<ViewCallClass>& listener : listeners)
       if (listener->noClear) viewCallBack[viewId].push_back(listener);
-  for (const auto& [viewId, container] : packageDic) container->ClearData();
+  ForEach(packageDic, &ViewPortData::ClearData);
 }
 
 void ViewPortManager::RegistContinerCallback(const std::string& viewId) {

@@ -133,7 +133,8 @@ void GMManager::SetGMPanelLayer(int layer) {
 
 void GMManager::SetGraphicRaycaster(bool active) {
   PATCHABLE(this, active);
-  for (const Ref<IView>& panel : GUIManager::Instance->ShowingView()) {
+  const std::vector<Ref<IView>> panels = GUIManager::Instance->ShowingView();  // a script's log may open one
+  for (const Ref<IView>& panel : panels) {
     const SceneObject& object = panel->GetSceneObject();
     LogManager::Log(object.Name());
     if (object.Name() == "JoyStickPanel") {  // its own touches go on
