@@ -130,16 +130,23 @@ def pay(session, currency, amount):
     return left >= 0
 
 
+def can_pay(session, money):
+    """Whether the role has a price as the tables have it. The player is told when it hasn't."""
+    if any(owned(session, currency) < amount for currency, amount in pairs(money)):
+        return session.inform("Refused_Money")
+    return True
+
+
 def charge(session, items="", money=""):
     """Takes a price as the tables have it, all of it or, after telling the player so, nothing."""
-    needed, money = Counter(), pairs(money)
+    needed = Counter()
     for item, amount in pairs(items):
         needed[item] += amount
     if any(count(session, item) < amount for item, amount in needed.items()):
         return session.inform("Refused_Items")
-    if any(owned(session, currency) < amount for currency, amount in money):
-        return session.inform("Refused_Money")
-    return all([take(session, *one) for one in needed.items()] + [pay(session, *one) for one in money])
+    if not can_pay(session, money):
+        return None
+    return all([take(session, *one) for one in needed.items()] + [pay(session, *one) for one in pairs(money)])
 
 
 @on("earned")

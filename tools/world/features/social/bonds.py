@@ -67,6 +67,8 @@ def wed(session, rguid, kind):
         return
     if is_married(session, rguid):
         return session.inform("Bond_Taken", partner["Name"])
+    if not store.can_pay(session, price_of(kind)):
+        return
     if client := client_of(session, rguid):
         proposals[rguid] = session.rguid, kind
         client.send_custom(BOND, PROPOSAL, session.role["properties"]["Name"])
@@ -82,9 +84,13 @@ def is_married(session, rguid):
     return any(records.has(world, COUPLE, rguid) for world in session.server.worlds.values() if world.role)
 
 
+def price_of(kind):
+    return f"{store.COPPER}:{WEDDINGS[kind].get('Value')}"
+
+
 def marry(session, partner, kind):
     """False when the role can't pay for the wedding."""
-    if not store.charge(session, money=f"{store.COPPER}:{WEDDINGS[kind].get('Value')}"):
+    if not store.charge(session, money=price_of(kind)):
         return False
     quests.give_reward(session, PRIZES[kind])
     records.append(session, COUPLE, [partner["RGuid"], partner["Name"], kind])
