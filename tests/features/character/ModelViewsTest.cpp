@@ -139,7 +139,18 @@ TEST_F(ModelViewsTest, ScriptsDriveTheOtherViews) {
     assert(SceneObject.Find('fx_blade_3(Clone)'))
     viewer:LoadModel('20010002', 3, Vector3(0, -500, 0), false, 0, nil, nil, 1, -1, -1))");
   Frames(1);
-  Lua("assert(not SceneObject.Find('fx_blade_3(Clone)'))");
+  Lua(R"(
+    assert(not SceneObject.Find('fx_blade_3(Clone)'))
+
+    -- An emptied view stays so, though a model was to come in a moment.
+    slot = SceneObject.Create('Slot'):Add(ModelLoader)
+    slot:SetRootCamera(Camera.Main())
+    slot:LoadModel('10010001', 1, true, 0, nil, nil, 1, -1, -1, 0)
+    viewer:LoadModel('10010001', 1, Vector3(0, -500, 0), true, 0, nil, nil, 1, -1, -1)
+    still:LoadModel('10010001', 1, true, 0, nil, nil, 1, -1, -1)
+    for _, view in ipairs { slot, viewer, still } do view:DestroyModel() end)");
+  Play(1);
+  Lua("assert(not SceneObject.Find('10010001(Model)'))");
   EXPECT_THAT(Errors(), IsEmpty());
 }
 

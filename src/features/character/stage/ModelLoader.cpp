@@ -229,6 +229,7 @@ void ModelLoader::HideStatic() {
 
 void ModelLoader::DestroyModel() {
   PATCHABLE(this);
+  mDelay = false;
   mModelLoad.Cancel();
   mGlowLoad.Cancel();
   mPaintsOnArrival = false;

@@ -99,6 +99,8 @@ void ModelViewOperator::DropModel() {
 
 void ModelViewOperator::DestroyModel() {
   PATCHABLE(this);
+  mDelay = false;
+  mModelLoad.Cancel();
   Staging::Discard(mClone);
 }
 

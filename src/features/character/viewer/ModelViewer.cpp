@@ -220,6 +220,7 @@ void ModelViewer::CountHides(int hides) {
 
 void ModelViewer::DestroyModel() {
   PATCHABLE(this);
+  mDelay = false;
   if (!mClone) return;
   ParkPieces();
   mAvatar->ClearFashion();

@@ -221,6 +221,7 @@ void ModelViewerStatic::GiveLightBack() {
 
 void ModelViewerStatic::DestroyModel() {
   PATCHABLE(this);
+  mDelay = false;
   Staging::Discard(mEffect);  // one without a mount lies outside the model
   if (!mModelObj) return;
   ParkPieces();
