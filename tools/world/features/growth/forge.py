@@ -190,14 +190,15 @@ def practise(session, souls):
     attributes.update(session)
 
 
-def drawn(free, amount, star):
-    """So many of the properties that a piece with this star can have, each by its weight."""
+def drawn(free, amount, star, before):
+    """So many of the properties that a piece with this star can have, each by its weight: less for what it had before."""
     weights = {}
     for property in free:
         row = table("equip_random_sort")[property]
         least, most = map(int, row.get("EquipStarRange", "0-99").split("-"))
         if least <= star <= most:
-            weights[property] = int(row.get("RandomRatio", 1))
+            reduction = int(row.get("RandomRatioReduce", 0)) if property in before else 0
+            weights[property] = max(int(row.get("RandomRatio", 1)) - reduction, 1)
     chosen = []
     while weights and len(chosen) < amount:
         [one] = random.choices(list(weights), weights.values())
@@ -206,7 +207,7 @@ def drawn(free, amount, star):
     return chosen
 
 
-def rolled(item, kept=(), properties=None, star=0, least=0):
+def rolled(item, kept=(), properties=None, star=0, least=0, before=()):
     """Random properties for a piece, with those that it keeps: the others are of these kinds, or else of any."""
     rule = table("equip_produce_random")[item]
     ranges = {int(property): map(int, values.split("-"))
@@ -214,7 +215,7 @@ def rolled(item, kept=(), properties=None, star=0, least=0):
     if properties is None:
         free, (wanted, most, chance) = set(ranges) - set(dict(kept)), numbers(rule, "RandomEntryNum", "MaxEntryNum", "BaseAddEntryRatio")
         wanted += wanted < most and succeeds(chance)
-        properties = drawn(sorted(free), max(wanted, least) - len(kept), star)
+        properties = drawn(sorted(free), max(wanted, least) - len(kept), star, before)
     new = [(property, random.randint(*ranges[property])) for property in properties]
     return ",".join(f"{property}:{value}" for property, value in sorted([*kept, *new]))
 
@@ -253,6 +254,6 @@ def roll(session, unique, anew):
         if store.charge(session, f"{material}:{amount * int(lock.get('RandItemCostRatio', 1))},{items_of_lock}", silver):
             kept = [(property, value) for property, value in own if property in locked]
             others = None if anew else [property for property, _ in own if property not in locked]
-            properties = rolled(one["ConfigID"], kept, others, one["EquipStar"], least=len(own))
+            properties = rolled(one["ConfigID"], kept, others, one["EquipStar"], least=len(own), before=dict(own))
             session.send(session.world.change_item(EQUIPMENT, place, {"RandomProps": properties}))
             items.show_gear(session)
