@@ -38,7 +38,7 @@ void ConfigManager::Clear() {
   PATCHABLE(this);
   mConfigLoadList.clear();
   index = 0;
-  TimerManager::Instance->RemoveTimer(kTimer);
+  TimerManager::Instance->RemoveTimer(kTimer, true);
 }
 
 }  // namespace game

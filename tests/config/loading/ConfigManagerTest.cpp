@@ -49,6 +49,9 @@ TEST_F(ConfigManagerTest, LoadsOneTablePerFrameAndThenReports) {
   EXPECT_EQ(Tick(), "a");
   manager.Clear();
   EXPECT_EQ(Tick() + Tick(), "");
+  manager.Register(LoadA, [] { gCalled += '4'; });
+  manager.Clear();  // before it has begun
+  EXPECT_EQ(Tick() + Tick(), "");
 }
 
 }  // namespace
