@@ -3,6 +3,9 @@
 local Items, Partners, Ui = require 'Items', require 'Partners', require 'Ui'
 
 local RECRUIT = 50
+local COLORS = { -- by quality, like those of the items' frames
+  HB_color_1 = '#d8d8d8', HB_color_2 = '#8fd88f', HB_color_3 = '#8fb8ff', HB_color_4 = '#d0a0ff', HB_color_5 = '#ffb060', HB_color_6 = '#ff8080',
+}
 local STRENGTHS = { 'Healer', 'Support', 'Life', 'DPS', 'Rage' } -- as the table has them
 
 local function strengths(id)
@@ -17,7 +20,7 @@ local function entry(id)
   local row = PartnerData.GetPartner(id)
   local known = PartnerManager.Instance:GetPartnerData(id) ~= nil
   return {
-    icon = row.icon, name = PartnerDefine.GetNameTextColor(id, row.quality), caption = not known and 'Partner_Recruit',
+    icon = row.icon, name = PartnerDefine.GetNameTextColor(id, row.quality):gsub('HB_color_%d', COLORS), caption = not known and 'Partner_Recruit',
     note = strengths(id) .. (known and '' or '\n' .. Partners.tokens(row, row.need_count)),
     act = function() Partners.send(RECRUIT, id) end,
   }
