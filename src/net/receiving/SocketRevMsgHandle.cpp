@@ -40,8 +40,14 @@ void SocketRevMsgHandle::HandleMessage(std::span<const uint8_t> data) {
       return;
     }
   }
-  if (m_bSimpleProtocal) data = Expand(data);
-  std::vector<uint8_t> held = std::move(mInflated);  // `data` may be in it, and a callback inflate the next
+  // A callback may bring in another message, which takes the same buffers.
+  std::vector<uint8_t> expanded;
+  if (m_bSimpleProtocal) {
+    data = Expand(data);
+    expanded.assign(data.begin(), data.end());
+    data = expanded;
+  }
+  std::vector<uint8_t> held = std::move(mInflated);
   ExcuteEvent(id, data, int32_t(data.size()));
   mInflated = std::move(held);
 }
