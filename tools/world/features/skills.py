@@ -252,15 +252,16 @@ def reel(session, id, by, skill):
         session.send_to_all(stage(HAS_EFFECT, skill, by, ("object", id), ("byte", how), action, ("object", by)))
 
 
+def is_alive(world, id):
+    """A late client also reports hits on those who are dead or gone by now, and nobody dies twice."""
+    return tuple(id) in world.objects and not world.objects[tuple(id)]["properties"].get("Dead")
+
+
 def follow_hit(session, victim, skill):
     session.announce("hit", tuple(victim), skill)
-    if skill in VICTIM_BUFFS and VICTIM_BUFFS[skill] not in [row[0] for row in session.world.rows_of(victim, "buff_rec")]:
-        add_buff(session, victim, VICTIM_BUFFS[skill], 5)
-
-
-def alive(world, ids):
-    """Of those whom a client reports as hit: if it is late, some are dead or gone by now, and nobody dies twice."""
-    return (id for id in map(tuple, ids) if id in world.objects and not world.objects[id]["properties"].get("Dead"))
+    buff, its_buffs = VICTIM_BUFFS.get(skill), [row[0] for row in session.world.rows_of(victim, "buff_rec")]
+    if buff and buff not in its_buffs and is_alive(session.world, victim):
+        add_buff(session, victim, buff, 5)
 
 
 @answer(HIT_MOMENT)
@@ -280,11 +281,12 @@ def strike(session, skill, target, _index, _facing, *place):
         casts[tuple(role), skill] = number, list(place)
     if is_arrow or not struck:  # only the client knows where somebody is who runs, so it is believed whom an arrow has met
         struck = dict.fromkeys([*struck, *victims(session.world, role, skill)])
-    for victim in alive(session.world, struck):
-        provoke(session, victim)
-        wound(session, victim, role, skill, power(session, skill))
-        reel(session, victim, role, skill)
-        follow_hit(session, victim, skill)
+    for victim in struck:
+        if is_alive(session.world, victim):
+            provoke(session, victim)
+            wound(session, victim, role, skill, power(session, skill))
+            reel(session, victim, role, skill)
+            follow_hit(session, victim, skill)
 
 
 @answer(NEXT_STAGE)
@@ -316,9 +318,10 @@ def client_begins(session, skill, _index, target, x, y, z, *_):
 
 @answer(CLIENT_FIGHT, 1)
 def client_strikes(session, skill, _index, *struck):
-    for victim in alive(session.world, struck):
-        wound(session, victim, session.role["id"], skill, power(session, skill))
-        follow_hit(session, victim, skill)
+    for victim in struck:
+        if is_alive(session.world, victim):
+            wound(session, victim, session.role["id"], skill, power(session, skill))
+            follow_hit(session, victim, skill)
 
 
 @answer(CLIENT_FIGHT, 2)
