@@ -163,7 +163,7 @@ TEST_F(TradeTest, GuildsBidFirstInTheDailyAuctionsAndShareWhatIsPaid) {
   Order({{"do", "change"}, {"id", {1, 1}}, {"properties", {{"GuildGuid", 31}}}});
   Skip(5);
   Skip(kDay - 3600 - kGuildsHour - 30);
-  EXPECT_EQ(Owned(kSilver), 200 + 10) << "a fifth of 50";
+  EXPECT_EQ(Owned(kSilver), 200 + 5) << "a ninth of 53, as the guilds have nine members";
   EXPECT_THAT(Errors(), IsEmpty());
 }
 

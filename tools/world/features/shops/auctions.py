@@ -11,7 +11,7 @@ import records
 from feature import answer, on
 from features import clock, items, store
 from features.social.chat import MIKA, REN, TARO
-from features.social.guilds import guild_of, members_of
+from features.social.guilds import guild_of, guilds, members_of
 from tables import pairs, rows, table
 
 AUCTION = 893
@@ -29,7 +29,7 @@ ROLE = {"records": {DOTS: [[hall, 0, 0] for hall in AUCTIONS]}}
 
 lots, numbers = {}, itertools.count(1)
 phases = {}  # the day of each auction, and how many of its times have come
-takings = Counter()  # of the auctions
+takings = Counter()  # of the auctions, by when the guilds share them
 people = {}  # by rguid, the sessions in which they have played last, and their worlds
 sales, profits = Counter(), Counter()  # on the market, by the sellers' rguids
 
@@ -110,7 +110,7 @@ def arrive(session):
 
 
 @on("tick")
-def go_on(_session):
+def go_on(session):
     changed = {auction for auction in AUCTIONS if move_on(auction)}
     for number, lot in list(lots.items()):
         if lot.rival_comes and clock.now() >= lot.rival_comes:
@@ -120,6 +120,8 @@ def go_on(_session):
         if clock.now() >= lot.ends:
             close(number)
             changed.add(lot.hall)
+    for due in [due for due in takings if clock.now() >= due]:
+        share_out(session, takings.pop(due))
     for hall in changed:
         tell_all(hall)
 
@@ -149,9 +151,8 @@ def close(number):
         reach(lot.seller, earn, lot.bid)
     if lot.hall == MARKET and not plays(lot.seller):  # there is more where it came from
         put_up(MARKET, items.stack(lot.goods["ConfigID"]), clock.now(), clock.now() + 6 * SALE, lot.seller)
-    takings[lot.hall] += lot.bid
-    if lot.hall != MARKET and not lots_of(lot.hall):
-        share_out(takings.pop(lot.hall))
+    if lot.hall != MARKET:
+        takings[lot.ends] += lot.bid
 
 
 def take_away(session, lot):
@@ -172,14 +173,17 @@ def give_back(session, bid):
     session.inform("Auction_Outbid")
 
 
-def share_out(money):
-    """What the guilds' auction has earned goes to their members."""
-    for session in players():
-        guild = guild_of(session)
-        share = money // len(members_of(session, guild)) if guild else 0
-        if share:
-            store.pay(session, store.SILVER, -share)
-            session.inform("Auction_Share", share)
+def share_out(session, money):
+    """What an auction has earned goes to the members of all guilds, each the same."""
+    members = [one for guild in guilds.values() for one in members_of(session, guild)]
+    if share := money // len(members):
+        for one in members:
+            reach(one, take_share, share)
+
+
+def take_share(session, share):
+    store.pay(session, store.SILVER, -share)
+    session.inform("Auction_Share", share)
 
 
 # What a player asks for.
