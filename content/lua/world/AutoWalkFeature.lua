@@ -22,6 +22,7 @@ end
 -- Whoever sets out himself follows the leader of his team no longer, or would be stopped at once.
 local function set_out()
   for _, event in ipairs { 'ClickTaskCancelFollow', 'CancelTeamFollow' } do events:DispatchEvent(event) end
+  TeamDataProvider.LastFollowStatus.Manul = true  -- also when the following had ended by itself, or by the joystick
 end
 
 -- Some places of a scene are closed to whoever follows the leader of the team.
