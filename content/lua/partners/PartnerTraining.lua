@@ -11,7 +11,7 @@ local function food(partner, lines)
   for place = 1, PartnerData.GetPartnerItemExpCount() do
     local id, experience = PartnerData.GetPartnerItemExpByIndex(place, 0, 0)
     table.insert(lines, {
-      icon = ItemData.GetPhoto(id), name = Items.name(id), caption = 'Partner_Feed',
+      icon = ItemData.GetPhoto(id), name = Items.name(id), caption = partner.upExp > 0 and 'Partner_Feed',
       note = Ui.say('Partner_Food', Items.count(id), experience),
       act = function() Partners.send(FEED, partner.itemId, id) end,
     })
@@ -31,18 +31,20 @@ local function next_star(partner, row)
 end
 
 local function aptitudes(partner, row)
-  local ranges, parts = PartnerData.GetPartnerAptitude(row.id), {}
+  local ranges, parts, complete = PartnerData.GetPartnerAptitude(row.id), {}, true
   for _, aptitude in ipairs(APTITUDES) do
     local least, most = ranges['min_' .. aptitude[2] .. '_quality'], ranges['max_' .. aptitude[2] .. '_quality']
     local growth, value = ranges[aptitude[2] .. '_grow_list'][partner.star] or 0, Partners.value(partner, aptitude[1])
     if value == 0 then value = row['init_' .. aptitude[2]] end
+    complete = complete and value >= most
     if most > 0 then
       table.insert(parts, Ui.say('Partner_' .. aptitude[1], value, least, most, math.floor(value * growth)))
     end
   end
   return {
-    name = Ui.say('Partner_Aptitudes'), note = table.concat(parts, '\n') .. '\n' .. Items.price_of(row.train_cost),
-    caption = 'Partner_Train', act = function() Partners.send(TRAIN, row.id) end,
+    name = Ui.say('Partner_Aptitudes'), caption = not complete and 'Partner_Train',
+    note = table.concat(parts, '\n') .. '\n' .. (complete and Ui.say('Forge_Highest') or Items.price_of(row.train_cost)),
+    act = function() Partners.send(TRAIN, row.id) end,
   }
 end
 
@@ -88,7 +90,8 @@ return function(partner)
   table.insert(lines, aptitudes(partner, row))
   table.insert(lines, next_stage(partner, row))
   table.insert(lines, trial(partner))
+  local attributes = Partners.attributes('%s %d', function(name) return Partners.value(partner, name) end)
+  if partner.upExp == 0 then return lines, Ui.say('Partner_Grown', partner.level, attributes) end
   return lines, Ui.say('Partner_Growth', partner.level, partner.exp, partner.upExp,
-                       Items.bonus(StaticDataType.STATIC_DATA_PARTNER_LEVEL, row.level_pack),
-                       Partners.attributes('%s %d', function(name) return Partners.value(partner, name) end))
+                       Items.bonus(StaticDataType.STATIC_DATA_PARTNER_LEVEL, row.level_pack), attributes)
 end

@@ -22,9 +22,9 @@ TEST_F(ItemTablesTest, StepsAndBandsAreFoundAtTheirEdges) {
   for (auto [value, color] : {std::pair{50, 1}, {100, 2}, {300, 4}, {-5, 4}})
     EXPECT_EQ(EquipmentData::GetEquipmentPropColorLevel(5, value), color);
   EXPECT_EQ(EquipmentData::GetEquipmentEntryRangeMax(600001, 5), 20);
-  EXPECT_EQ(StrongData::GetEvaluationLevel(30, 999)->PowerEvaluation, 1);
-  EXPECT_EQ(StrongData::GetEvaluationLevel(30, -1)->PowerEvaluation, 2);
-  EXPECT_EQ(StrongData::GetEvaluationLevel(31, 0), nullptr);
+  EXPECT_EQ(StrongData::GetEvaluationLevel(40, 2099)->PowerEvaluation, 1);
+  EXPECT_EQ(StrongData::GetEvaluationLevel(21, -1)->PowerEvaluation, 2);
+  EXPECT_EQ(StrongData::GetEvaluationLevel(101, 0), nullptr);
 }
 
 TEST_F(ItemTablesTest, ScriptsGetTheArtifactsAsTables) {
