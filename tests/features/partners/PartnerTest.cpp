@@ -5,6 +5,7 @@
 #include "features/partners/PartnerData.h"
 #include "features/partners/tables/PartnerKeepsakeData.h"
 #include "net/values/ObjID.h"
+#include "session/containers/ViewPortManager.h"
 #include "session/role/RolePropQueryMgr.h"
 #include "ui/panels/GUIManager.h"
 #include "ui/panels/IView.h"
@@ -117,6 +118,9 @@ TEST_F(PartnerTest, ARoleWithoutPartnersRecruitsItsFirst) {
   EXPECT_EQ(TextAt(panel + "State"), "You have no partner yet. The atlas shows whom you can recruit.");
   TapWhenFree(panel + "Line3/Do");
   EXPECT_TRUE(PlayUntil([&] { return TextAt(panel + "Name") == "Mio the Archer, power 427"; }));
+  Order({{"do", "give"}, {"item", 20010004}, {"amount", 2}});
+  EXPECT_TRUE(PlayUntil([] { return ViewPortManager::Instance->GetItemCountByItemId("2", 510004) == 10; }))
+      << "whoever is there already leaves tokens, each time";
   EXPECT_THAT(Errors(), testing::IsEmpty());
 }
 

@@ -158,11 +158,14 @@ def recruit(session, partner):
 
 @on("earned")
 def win(session, item, amount):
-    """A partner as a prize: who is with the role already leaves tokens."""
-    if item in CATALOGUE and own(session, item)[1] is None:
+    """A partner as a prize: each beyond the one that is with the role leaves tokens."""
+    if item not in CATALOGUE:
+        return
+    if own(session, item)[1] is None:
         join(session, item)
-    elif item in CATALOGUE:
-        items.give(session, int(CATALOGUE[item].get("ChipId")), int(CATALOGUE[item].get("ResolveCount", 10)))
+        amount -= 1
+    if amount:
+        items.give(session, int(CATALOGUE[item].get("ChipId")), int(CATALOGUE[item].get("ResolveCount", 10)) * amount)
 
 
 def highest_level(session, partner):
