@@ -18,15 +18,6 @@ namespace {
 
 using Marker = ClientConstDefine::LOCKEFFECTTYPE;
 
-void AnnounceLock(const ObjID& ident) {
-  RaiseEvent(ClientEventDefine::MainPanel_LockTarget, ToValue(ident));
-}
-
-void AnnounceLockAndShow(ObjID ident) {
-  AnnounceLock(ident);
-  RaiseEvent(ClientEventDefine::MainPanel_LockTargetUI, ToValue(ident));
-}
-
 // Whether the panels show an NPC that is locked.
 bool IsWorthShowing(IUnitObject& unit) {
   if (IsOneOf(unit.NpcType, {1, 2, 3, 4, 6, 7, 14, 15, 23, 30})) return true;
@@ -156,6 +147,16 @@ void RoleObject::Lock(IUnitObject& unit, bool shown) {
   if (!unit.AsNpc()) return JudgeTargetIsPlayer(unit);
   AnnounceLock(ObjID::zero);
   CheckHideLockUI();
+}
+
+void RoleObject::AnnounceLock(ObjID ident) {
+  mMarkedIdent = ident;
+  RaiseEvent(ClientEventDefine::MainPanel_LockTarget, ToValue(ident));
+}
+
+void RoleObject::AnnounceLockAndShow(ObjID ident) {
+  AnnounceLock(ident);
+  RaiseEvent(ClientEventDefine::MainPanel_LockTargetUI, ToValue(ident));
 }
 
 void RoleObject::TellServerOfTarget() {

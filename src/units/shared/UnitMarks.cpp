@@ -44,7 +44,7 @@ float ShadowDisc::LayOnGround(SceneObject& disc, const IUnitObject& unit) {
   return position.y - ground.y;
 }
 
-void LockMarker::Attach(SceneObject& marker, const IUnitObject& unit, float scale, const Vector3& offset) {
+void LockMarker::Attach(SceneObject& marker, IUnitObject& unit, float scale, const Vector3& offset) {
   Transform& place = marker.GetTransform();
   root = &marker;
   white = place.FindChild("0");
@@ -54,6 +54,12 @@ void LockMarker::Attach(SceneObject& marker, const IUnitObject& unit, float scal
   place.SetLocalPosition(offset);
   marker.SetActive(false);
   Activate(red, false);
+
+  // A foe that appears beside the role is its target before it has a marker.
+  RoleObject* role = UnitObjectManager::Role();
+  if (!role || role->mLockTarget().Get() != &unit) return;
+  FollowLock(unit, ToValue(role->mMarkedIdent));
+  if (role->isEnemyLock()) unit.SetLockEffectStatus(LOCKEFFECTTYPE::SHOW);
 }
 
 void LockMarker::Show(LOCKEFFECTTYPE status) {

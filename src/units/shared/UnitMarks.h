@@ -28,7 +28,7 @@ struct HIDDEN LockMarker {
   Ref<SceneObject>& root;
   Ref<Transform>&white, &red;
 
-  void Attach(SceneObject& marker, const IUnitObject& unit, float scale, const Vector3& offset);  // hidden
+  void Attach(SceneObject& marker, IUnitObject& unit, float scale, const Vector3& offset);
   void Show(ClientConstDefine::LOCKEFFECTTYPE status);
   // The unit's answer to the event "MainPanel_LockTarget".
   void FollowLock(IUnitObject& unit, const Value& lockedIdent);

@@ -42,6 +42,12 @@ TEST_F(RoleLockTest, LocksWhatIsAheadUntilItLeaves) {
   EXPECT_THAT(shown, ElementsAre("12-1", "13-1", "0-0"));
 }
 
+TEST_F(RoleLockTest, AFoeThatIsLockedBeforeItsModelHasLoadedIsMarked) {
+  SendNpc(14, kFox, {10, 0, 14}, {{"Resource", "20010004"}});
+  ASSERT_TRUE(PlayUntil([&] { return bool(Role().mLockTarget()); }));
+  EXPECT_TRUE(PlayUntil([&] { return IsMarked(dynamic_cast<NpcObject&>(*Find(14))); }));
+}
+
 TEST_F(RoleLockTest, ALockByHandGivesWayWhileThePlayerSteers) {
   NpcObject& chosen = AddNpc(11, kFox, {10, 0, 1});
   AddNpc(12, kFox, {10, 0, 14});
