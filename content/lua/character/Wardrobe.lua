@@ -4,14 +4,13 @@ local Ui = require 'Ui'
 
 local Wardrobe = {}
 
-local boss -- that the camera has let out of sight meanwhile
+local follows_bosses -- the player's setting, which doesn't count meanwhile
 
 function Wardrobe.open()
   local camera = CameraManager.Instance
-  if camera.mBoss then
-    boss, camera.mBoss = camera.mBoss, nil
-    camera:ChangeCameraMode(camera.mLastCameraMode, true)
-  end
+  follows_bosses = follows_bosses or camera.mSetLockBoss
+  camera.mSetLockBoss = false
+  if camera.mCameraMode == CameraMode.CameraMode_LockTarget then camera:ChangeCameraMode(camera.mLastCameraMode, true) end
   camera:StopCameraAnim()  -- after an arrival that holds it until the role moves
   camera:ChangeFahionCameraMode()
   Ui.open('ShizhuangPanel')
@@ -20,8 +19,8 @@ end
 function Wardrobe.leave()
   local camera = CameraManager.Instance
   camera:ResetCamera()
-  if boss and not boss:IsNull() and not boss.IsDead then camera.mBoss = camera.mBoss or boss end
-  boss = nil
+  camera.mSetLockBoss = camera.mSetLockBoss or follows_bosses
+  follows_bosses = nil
 end
 
 return Wardrobe
