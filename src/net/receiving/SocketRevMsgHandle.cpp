@@ -40,13 +40,8 @@ void SocketRevMsgHandle::HandleMessage(std::span<const uint8_t> data) {
       return;
     }
   }
-  // A callback may bring in another message, which takes the same buffers.
-  std::vector<uint8_t> expanded;
-  if (m_bSimpleProtocal) {
-    data = Expand(data);
-    expanded.assign(data.begin(), data.end());
-    data = expanded;
-  }
+  if (m_bSimpleProtocal) data = Expand(data);
+  // A script that hands in another message all the same mustn't free the one that is being read.
   std::vector<uint8_t> held = std::move(mInflated);
   ExcuteEvent(id, data, int32_t(data.size()));
   mInflated = std::move(held);

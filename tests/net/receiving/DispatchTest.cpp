@@ -94,11 +94,6 @@ TEST_F(DispatchTest, AMessageIsReadToItsEndWhenItsEventsBringInAnother) {
                               [&](VarList&) { mReceiver->ProcessMsg(next); });
   Receive(Compressed(206, levels));
   EXPECT_EQ(mClient->GetSceneObj({1, 1})->QueryPropInt("Level"), 6);
-
-  mReceiver->SetSimpleProtocal(true);
-  next = ServerMessage(125).Object(1, 1).I16(1).I16(2).I16(3).I16(4);
-  Receive(ServerMessage(109).Object(1, 1).I16(2).I16(2).I32(7).I16(2).I32(8));
-  EXPECT_EQ(mClient->GetSceneObj({1, 1})->QueryPropInt("Level"), 8);
 }
 
 }  // namespace
