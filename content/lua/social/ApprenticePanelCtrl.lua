@@ -8,10 +8,13 @@ local SIDES = { { name = 'Window/Master', is_master = true, tied = 'Bond_Apprent
 
 local function refresh()
   for _, side in ipairs(SIDES) do
-    local names, tasks = Bonds.tied(side.is_master), Ui.values(ApprenticeData.GetAllApprenticeDaily(side.is_master))
+    local names, tasks = Bonds.tied(side.is_master), {}
+    for _, task in pairs(ApprenticeData.GetAllApprenticeDaily(side.is_master)) do
+      if #names > 0 or Bonds.state_of(task.id) == Bonds.DONE then table.insert(tasks, task) end  -- a reward outlasts the tie
+    end
     table.sort(tasks, function(a, b) return a.id < b.id end)
     Ui.text(self, side.name, #names > 0 and Ui.say(side.tied, table.concat(names, ', ')) or Ui.say(side.alone))
-    Ui.rows(self, side.name .. 'Task', #names > 0 and tasks or {}, function(row, task)
+    Ui.rows(self, side.name .. 'Task', tasks, function(row, task)
       local state = Bonds.state_of(task.id)
       Ui.picture(self, row .. '/Icon', task.icon)
       Ui.text(self, row .. '/Name', Ui.say('Bond_Task_' .. task.id))
