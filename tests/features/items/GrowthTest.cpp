@@ -312,7 +312,7 @@ TEST_F(GrowthTest, ThePowerPageTellsWhatCountsAndLeadsOn) {
   Press(kRoleSide + "Power");
   EXPECT_THAT(TextAt(panel + "Suits"), HasSubstr("Smelter of level 1, 10 souls: Attack +3"));
   EXPECT_EQ(Widget(panel + "Smelter")->GetTransform().ChildCount(), 1) << "its emblem";
-  EXPECT_THAT(TextAt(panel + "Power"), HasSubstr("strong"));
+  EXPECT_THAT(TextAt(panel + "Power"), HasSubstr("weak. At your level, 1700 is good."));
   EXPECT_EQ(TextAt(panel + "Property1"), "Health " + std::to_string(health + 50));
   EXPECT_EQ(TextAt(panel + "Property3"), "Defence 72") << "the cloak's 12, and 20 for two pieces of a suit";
   EXPECT_THAT(TextAt(panel + "Suits"), HasSubstr("Fox garb, 2 of 2 pieces: Defence +20"));
