@@ -145,6 +145,8 @@ def hurt(session, id, by, skill, damage=DAMAGE, how=HURT):
                         session.world.change_object(id, health(values, left)))
     if not left:
         session.send_to_all(session.world.change_object(id, {"Dead": 1}), death(id, skill, by))
+        for _, uid, *_ in list(session.world.rows_of(id, "buff_rec")):  # whoever revives at once must be able to move
+            remove_buff(session, id, uid)
         loser, winner, is_companion = player_of(session, id), player_of(session, by), "MasterID" in values
         if loser:
             loser.announce(*("fallen", tuple(id)) if is_companion else ("beaten", tuple(by)))
