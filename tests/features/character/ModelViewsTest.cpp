@@ -150,7 +150,12 @@ TEST_F(ModelViewsTest, ScriptsDriveTheOtherViews) {
     still:LoadModel('10010001', 1, true, 0, nil, nil, 1, -1, -1)
     for _, view in ipairs { slot, viewer, still } do view:DestroyModel() end)");
   Play(1);
-  Lua("assert(not SceneObject.Find('10010001(Model)'))");
+  Lua(R"(
+    assert(not SceneObject.Find('10010001(Model)'))
+    still:LoadModel('10010001', 1, true, 0, nil, nil, 1, -1, -1)
+    still:InitializeStatic(256, 256, 'Portrait', Vector3(0, -600, 0), true))");
+  Play(1);
+  Lua("assert(SceneObject.Find('Portrait/10010001(Model)'), 'it shows on the new staging')");
   EXPECT_THAT(Errors(), IsEmpty());
 }
 

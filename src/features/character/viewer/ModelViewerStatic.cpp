@@ -25,7 +25,7 @@ void ModelViewerStatic::InitializeStatic(int width, int height, const std::strin
   PATCHABLE(this, width, height, staticId, pos, drag);
   if (mCameraObj) {  // another staging takes the place of the one before
     ReleaseCamera();
-    DestroyModel();
+    if (!mDelay) DestroyModel();  // one that is still to come shows on the new staging
     Staging::Discard(mClone);
   }
   SetUpCamera(SceneObject::Create("ModelViewCamera"), {28, 30, 0});
