@@ -271,6 +271,8 @@ def strike(session, skill, target, _index, _facing, *place):
     role = session.role["id"]
     if session.role["properties"].get("ClientFightMode"):
         return  # the client says whom it strikes
+    if not is_alive(session.world, role):
+        return  # a client goes on with the skill in which its role has fallen
     if column(skill, "SkillStepType") in SHOTS:
         shot = tuple(role), skill
         if last_shots.get(shot) is casts.get(shot):
@@ -320,9 +322,12 @@ def client_begins(session, skill, _index, target, x, y, z, *_):
 
 @answer(CLIENT_FIGHT, 1)
 def client_strikes(session, skill, _index, *struck):
+    role = session.role["id"]
+    if not is_alive(session.world, role):
+        return
     for victim in struck:
         if is_alive(session.world, victim):
-            wound(session, victim, session.role["id"], skill, power(session, skill))
+            wound(session, victim, role, skill, power(session, skill))
             follow_hit(session, victim, skill)
 
 
