@@ -137,6 +137,7 @@ class RoleObject : public IUnitObject {
   Ref<IUnitObject> mLastLockUnit;                    // the one locked by hand, while the joystick is held
   ObjID mLockTargetIdent;                            // as the server was last told
   ObjID mMarkedIdent;                                // as the units were last told
+  HIDDEN bool mHadShot = false;                      // the camera, in the last frame
   bool mShowTarget = false;                          // false: no locking
   int mDisableLockIndex = 0, mDisableLockFrame = 0;  // frames without a search after an attack: done, in all
   int mUpdateLockIndex = 0, mUpdateLockMax = 5;      // the same after the creation
@@ -221,6 +222,7 @@ class RoleObject : public IUnitObject {
   HIDDEN bool Retarget();  // these two say whether the server is to be told
   HIDDEN bool PickFirstTarget();
   HIDDEN void Lock(IUnitObject& unit, bool shown);
+  HIDDEN void MarkAfterShot();
   HIDDEN void AnnounceLock(ObjID ident);
   HIDDEN void AnnounceLockAndShow(ObjID ident);
   HIDDEN void TellServerOfTarget();

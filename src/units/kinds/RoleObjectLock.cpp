@@ -89,6 +89,7 @@ void RoleObject::CheckPressJoySetLock(bool press) {
 void RoleObject::UpdateLockEnemyRemote() {
   PATCHABLE(this);
   if (!AutoFightComponent || LoadingManager::Instance->IsLoadingLevel()) return;
+  MarkAfterShot();
   if (!lockTarget) SetisEnemyLock(false);
   if (!mShowTarget || StoryPlayManager::Instance->PlayCGing || (lockTarget && !MayKeepTarget()))
     return LockTargetClear();
@@ -147,6 +148,13 @@ void RoleObject::Lock(IUnitObject& unit, bool shown) {
   if (!unit.AsNpc()) return JudgeTargetIsPlayer(unit);
   AnnounceLock(ObjID::zero);
   CheckHideLockUI();
+}
+
+// A unit that becomes the target during a shot of the camera isn't marked in it.
+void RoleObject::MarkAfterShot() {
+  bool hasShot = CameraManager::Instance->IsCameraAnimation();
+  if (std::exchange(mHadShot, hasShot) && !hasShot && lockTarget && lockTarget->Ident() == mMarkedIdent)
+    lockTarget->SetLockEffectStatus(Marker::SHOW_BOX);
 }
 
 void RoleObject::AnnounceLock(ObjID ident) {

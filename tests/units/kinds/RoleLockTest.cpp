@@ -1,4 +1,5 @@
 #include <gmock/gmock.h>
+#include "camera/CameraManager.h"
 #include "engine/input/Keyboard.h"
 #include "engine/scene/SceneObject.h"
 #include "session/commands/GameCommand.h"
@@ -46,6 +47,16 @@ TEST_F(RoleLockTest, AFoeThatIsLockedBeforeItsModelHasLoadedIsMarked) {
   SendNpc(14, kFox, {10, 0, 14}, {{"Resource", "20010004"}});
   ASSERT_TRUE(PlayUntil([&] { return bool(Role().mLockTarget()); }));
   EXPECT_TRUE(PlayUntil([&] { return IsMarked(dynamic_cast<NpcObject&>(*Find(14))); }));
+}
+
+TEST_F(RoleLockTest, WhoBecomesTheTargetDuringAShotOfTheCameraIsMarkedAfterIt) {
+  CameraManager::Instance->SetIsCameraAnimation(true);
+  NpcObject& fox = AddNpc(15, kFox, {10, 0, 14});
+  EXPECT_EQ(Locked(), 15);
+  EXPECT_FALSE(IsMarked(fox));
+  CameraManager::Instance->SetIsCameraAnimation(false);
+  Play(0.1);
+  EXPECT_TRUE(IsMarked(fox));
 }
 
 TEST_F(RoleLockTest, ALockByHandGivesWayWhileThePlayerSteers) {
