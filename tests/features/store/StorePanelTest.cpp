@@ -6,6 +6,7 @@
 #include "features/store/CapitalDataProvider.h"
 #include "features/store/Shopper.h"
 #include "features/store/draws/SmokeDrag.h"
+#include "session/clock/TimeSyncManager.h"
 #include "ui/panels/GUIManager.h"
 #include "ui/panels/IView.h"
 #include "ui/widgets/images/UGUISpriteName.h"
@@ -203,6 +204,16 @@ TEST_F(StorePanelTest, SalesEndByTheServersTime) {
   OpenAt("4,3");
   EXPECT_EQ(TextAt(Cell("Storetype4/StoreItemTab3View", 1, "giftName")), "Weekend pack");
   Order({{"do", "skip time"}, {"seconds", 7 * 86400}});
+  Play(2);
+  EXPECT_TRUE(Widget(At("TabLay/3/Checkmark"))) << "the new week has its own pack";
+
+  int64_t end = TimeSyncManager::Instance->ServerNowSecond() + 60;
+  std::string lastPack = fmt::format(
+      R"(<Object><Property ID="9" MainType="4" SubType="3" DeadlineTime="{}"/></Object>)", end * 1000);
+  Order({{"do", "custom"}, {"id", 80}, {"arguments", {1, lastPack}}});
+  Press(At("TabLay/1/Imabg"));
+  Press(At("TabLay/3/Imabg"));
+  Order({{"do", "skip time"}, {"seconds", 120}});
   EXPECT_TRUE(PlayUntil([] { return !Widget(At("TabLay/3")); }));
   EXPECT_TRUE(PlayUntil([] { return Widget(At("TabLay/1/Checkmark")); }));
   Play(1);

@@ -101,6 +101,7 @@ STOCK = {
     584: Goods(EXCHANGE, 8, "550002,1,1", RENOWN, 10, limit=1),
 }
 PACKS = {"pack_weekend": (401, "500001,10,1,500003,2,1"), "pack_traveller": (402, "500001,5,1,500002,5,0")}
+GRACE = 3  # seconds, in which an open store hears of the new week's pack before the old one ends
 FREE_PACK, FREE_ITEMS = 403, "500001,2,1"
 
 
@@ -239,18 +240,22 @@ def see_dot(session, tab, sub_tab):
             records.set_cell(session, "global_shop_config_redpoint_rec", row, 2, 1)
 
 
-@answer(PAY, 5)
 def send_packs(session):
-    """The last request of a store that opens: now it knows enough to choose its tab."""
     (weekend, weekend_items), (traveller, traveller_items) = PACKS.values()
     ended = 1000  # so the store doesn't list what is sold among the offers
     session.send_custom(DOCUMENTS, 1, f"""<Object><Property ID="{weekend}" GoodsName="1#Store_Pack_Weekend" MainType="4"
         SubType="3" ProductID="pack_weekend" Price="1.99" LimitCount="1" LimitType="1" ItemList1="{weekend_items}"
-        DeadlineTime="{clock.end_of_week() * 1000}"/>
+        DeadlineTime="{(clock.end_of_week() + GRACE) * 1000}"/>
       <Property ID="{traveller}" GoodsName="1#Store_Gift_Traveller" MainType="5" SubType="1" ProductID="pack_traveller"
         Price="2.99" Discount="70" LimitCount="1" ItemList1="{traveller_items}" DeadlineTime="{ended}"/>
       <Property ID="{FREE_PACK}" GoodsName="1#Offer_FreePack" MainType="5" SubType="1" Price="0"
         LimitCount="1" ItemList1="{FREE_ITEMS}" DeadlineTime="{ended}"/></Object>""")
+
+
+@answer(PAY, 5)
+def choose_tab(session):
+    """The last request of a store that opens: now it knows enough to choose its tab."""
+    send_packs(session)
     session.send_custom(GOODS, 3)
 
 
@@ -283,6 +288,7 @@ def refill(session, is_new_week):
             records.remove(session, "ShopLimitRec", number)
     if is_new_week:
         records.remove(session, "ChargShopLimitRec", PACKS["pack_weekend"][0])
+        send_packs(session)  # before the change of a red dot, with which an open store lays out its sub-tabs again
     records.set_cell(session, "RandomShopRedRec", 0, 2, int(clock.now()) - 1)
     session.send_custom(CHANGED)
 
