@@ -317,7 +317,7 @@ TEST_F(GuildTest, ATaskIsTakenAsAQuestAndEarnsContribution) {
   EXPECT_TRUE(PlayUntil([&] { return Potions() == potions + 2; }));
   Play(0.5);
   TapWhenFree("GuildMissionPanel/Window/Chest");
-  EXPECT_TRUE(IsTold("The next chest opens after 4 more tasks."));
+  EXPECT_TRUE(IsTold("Tasks to finish for the next chest: 4"));
   EXPECT_THAT(Errors(), IsEmpty());
 }
 
