@@ -21,6 +21,10 @@ function Wardrobe.leave()
   camera:ResetCamera()
   camera.mSetLockBoss = camera.mSetLockBoss or follows_bosses
   follows_bosses = nil
+
+  -- From the role's front the boss's camera would slide through the role and stop too near it.
+  local eye, role = camera.mCurrentCamerTransform, camera.mRole
+  if camera.mSetLockBoss and camera.mBoss and eye and role then eye.Position = role.Position + camera.offset end
 end
 
 return Wardrobe
