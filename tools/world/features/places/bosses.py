@@ -1,7 +1,6 @@
 """The Fox King answers hits with its skills in turn, and marks the ground before. Who has left that isn't hurt, and some
 skills break it off."""
 import asyncio
-import itertools
 import math
 
 from feature import on
@@ -31,7 +30,8 @@ def fight_back(session, boss, skill):
         return
     if boss not in broken:
         broken[boss] = 0
-        answer = next(there.setdefault("answers", itertools.cycle(SKILLS)))
+        answers = there.get("answers", 0)
+        there["answers"], answer = answers + 1, SKILLS[answers % len(SKILLS)]
         aimed = aim(there, answer, session.role)
         skills.cast(session, boss, answer, **aimed)
         loop = asyncio.get_running_loop()
