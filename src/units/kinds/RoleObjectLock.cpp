@@ -6,9 +6,11 @@
 #include "camera/story/StoryPlayManager.h"
 #include "input/role_control/RoleControlManager.h"
 #include "session/commands/GameCommand.h"
+#include "units/kinds/NpcObject.h"
 #include "units/kinds/RoleObject.h"
 #include "units/manager/UnitObjectManager.h"
 #include "units/shared/Surroundings.h"
+#include "units/shared/UnitMarks.h"
 #include "units/tables/NpcData.h"
 #include "world/loading/LoadingManager.h"
 
@@ -153,8 +155,9 @@ void RoleObject::Lock(IUnitObject& unit, bool shown) {
 // A unit that becomes the target during a shot of the camera isn't marked in it.
 void RoleObject::MarkAfterShot() {
   bool hasShot = CameraManager::Instance->IsCameraAnimation();
-  if (std::exchange(mHadShot, hasShot) && !hasShot && lockTarget && lockTarget->Ident() == mMarkedIdent)
-    lockTarget->SetLockEffectStatus(Marker::SHOW_BOX);
+  if (!std::exchange(mHadShot, hasShot) || hasShot || !lockTarget) return;
+  NpcObject* npc = lockTarget->AsNpc();
+  if (!npc || npc->TargetEffectShow()) MarkAsLocked(*lockTarget);  // or its animation hides the marker
 }
 
 void RoleObject::AnnounceLock(ObjID ident) {

@@ -55,11 +55,7 @@ void LockMarker::Attach(SceneObject& marker, IUnitObject& unit, float scale, con
   marker.SetActive(false);
   Activate(red, false);
 
-  // A foe that appears beside the role is its target before it has a marker.
-  RoleObject* role = UnitObjectManager::Role();
-  if (!role || role->mLockTarget().Get() != &unit) return;
-  FollowLock(unit, ToValue(role->mMarkedIdent));
-  if (role->isEnemyLock()) unit.SetLockEffectStatus(LOCKEFFECTTYPE::SHOW);
+  MarkAsLocked(unit);
 }
 
 void LockMarker::Show(LOCKEFFECTTYPE status) {
@@ -74,6 +70,20 @@ void LockMarker::FollowLock(IUnitObject& unit, const Value& lockedIdent) {
   if (!role || !root || role->mLastLockUnit.Get() == &unit) return;
   bool shown = unit.Ident().Equals(lockedIdent) && !CameraManager::Instance->IsCameraAnimation();
   unit.SetLockEffectStatus(shown ? LOCKEFFECTTYPE::SHOW_BOX : LOCKEFFECTTYPE::HIDE);
+}
+
+void MarkAsLocked(IUnitObject& unit) {
+  RoleObject* role = UnitObjectManager::Role();
+  if (!role) return;
+  bool isTarget = role->mLockTarget().Get() == &unit;
+  bool byHand = role->mLastLockUnit ? role->mLastLockUnit.Get() == &unit : isTarget && role->isEnemyLock();
+  if (byHand) {
+    unit.SetLockEffectStatus(LOCKEFFECTTYPE::SHOW);
+    if (!isTarget) unit.SetLockEffectStatus(LOCKEFFECTTYPE::HIDE_BOX);
+  } else if (isTarget && unit.Ident() == role->mMarkedIdent &&
+             !CameraManager::Instance->IsCameraAnimation()) {
+    unit.SetLockEffectStatus(LOCKEFFECTTYPE::SHOW_BOX);
+  }
 }
 
 void BlockedCells::Age() {

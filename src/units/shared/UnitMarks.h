@@ -34,6 +34,10 @@ struct HIDDEN LockMarker {
   void FollowLock(IUnitObject& unit, const Value& lockedIdent);
 };
 
+// Marks a unit that the role has locked before it could be marked: its marker was loading, or a shot of
+// the camera ran.
+HIDDEN void MarkAsLocked(IUnitObject& unit);
+
 // The cells into which no skill pushes the role: those of this frame and of the one before.
 struct HIDDEN BlockedCells {
   std::vector<int>&current, &last;

@@ -4,6 +4,7 @@
 #include "engine/scene/SceneObject.h"
 #include "session/commands/GameCommand.h"
 #include "units/UnitTest.h"
+#include "units/tables/NpcData.h"
 
 namespace game {
 
@@ -71,6 +72,20 @@ TEST_F(RoleLockTest, ALockByHandGivesWayWhileThePlayerSteers) {
   Keyboard::SetDown(KeyCode::D, false);
   EXPECT_EQ(Locked(), 11);
   EXPECT_TRUE(Role().isEnemyLock() && IsMarked(chosen));
+}
+
+TEST_F(RoleLockTest, ALockByHandIsRedAfterSteeringThoughItsMarkerLoadedMeanwhile) {
+  NpcObject& chosen = AddNpc(11, kFox, {10, 0, 1});
+  AddNpc(12, kFox, {10, 0, 14});
+  Role().SetmLockTarget(&chosen);
+  Role().SetisEnemyLock(true);
+  Keyboard::SetDown(KeyCode::D, true);
+  EXPECT_EQ(Locked(), 12);
+  ASSERT_TRUE(chosen.TargetEffect());
+  chosen.InitTargetEffect(&SceneObject::Copy(*chosen.TargetEffect()), NpcData::GetNpcItem(chosen.ConfigId()));
+  Keyboard::SetDown(KeyCode::D, false);
+  EXPECT_EQ(Locked(), 11);
+  EXPECT_TRUE(chosen.TargetEffect()->GetTransform().FindChild("1")->GetSceneObject().IsActive());
 }
 
 TEST_F(RoleLockTest, AnAttackHoldsTheTargetForSomeFrames) {
