@@ -299,7 +299,19 @@ def catch_up(session):
         gone = [player["RGuid"] for player in chat.with_clients(session) if player.get("TeamID") != role["TeamID"]]
         session.role["records"][MEMBERS] = [row for row in records.rows(session, MEMBERS) if row[0] not in gone]
         if role.get("LeaderID") in gone:
-            role["LeaderID"] = role["RGuid"]
+            role.update(LeaderID=role["RGuid"], TeamFollowRGUID=0)
+
+
+@on("ready")
+def find_leader(session):
+    """Somebody else may lead since the role was here last, or nobody who is there."""
+    role = session.role["properties"]
+    if session.arrival == TRAVELLED or role.get("TeamID", 0) <= MIKAS_TEAM:
+        return
+    if not client_of(session, role["LeaderID"]):
+        session.later(SECONDS_WITHOUT_LEADER, take_the_lead, role["LeaderID"])
+    elif role.get("TeamFollowRGUID"):
+        session.later(0, follow)  # perhaps into another scene
 
 
 @on("ready")
