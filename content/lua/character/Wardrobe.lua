@@ -22,9 +22,11 @@ function Wardrobe.leave()
   camera.mSetLockBoss = camera.mSetLockBoss or follows_bosses
   follows_bosses = nil
 
-  -- From the role's front the boss's camera would slide through the role and stop too near it.
+  -- From the role's front the boss's camera would slide through the role. Its old place may be wrong by now.
   local eye, role = camera.mCurrentCamerTransform, camera.mRole
-  if camera.mSetLockBoss and camera.mBoss and eye and role then eye.Position = role.Position + camera.offset end
+  if not (camera.mSetLockBoss and camera.mBoss and eye and role) then return end
+  camera:InitLookAtBossOffset()
+  camera.offset = eye.Position - role.Position
 end
 
 return Wardrobe
