@@ -130,6 +130,22 @@ TEST_F(TeamTest, TwoPlayersFormATeamAndSeeEachOtherGo) {
   EXPECT_THAT(Errors(), testing::IsEmpty());
 }
 
+TEST_F(TeamTest, NobodyFollowsALeaderWhoHasLeft) {
+  constexpr int kTeam = 400, kLeave = 3, kInvite = 4;
+  const auto yuki = [&](const nlohmann::json& request) {
+    Order({{"do", "visitor sends"}, {"name", "Yuki"}, {"id", kTeam}, {"values", request}});
+  };
+  Order({{"do", "visit"}, {"name", "Yuki"}});
+  yuki({kInvite, RolePropQueryMgr::RGuid(), "Kaito"});
+  TapWhenFree("MessageBoxPanel/Window/Ok");
+  ASSERT_TRUE(PlayUntil([] { return TeamDataProvider::GetTeamNum() == 2; }));
+  TeamDataProvider::FollowCaptain();
+  ASSERT_TRUE(PlayUntil([] { return RolePropQueryMgr::Follow() != 0; }));
+  yuki({kLeave});
+  EXPECT_TRUE(PlayUntil([] { return RolePropQueryMgr::Follow() == 0; }));
+  EXPECT_EQ(RolePropQueryMgr::LeaderID(), RolePropQueryMgr::RGuid());
+}
+
 TEST_F(TeamTest, TheLeaderAnswersWhoWantsToJoin) {
   constexpr int kWantsToJoin = 32;
   TapWhenFree("MainPanel/content/RT/Menu/Team_Title");

@@ -136,8 +136,14 @@ def go_on_without(session):
     for one in others:
         records.remove(one, MEMBERS, role["RGuid"])
         one.inform("Team_Left", role["Name"])
-        if role["LeaderID"] == role["RGuid"]:
-            one.change_for_all(one.role["id"], LeaderID=others[0].rguid)
+    if others and role["LeaderID"] == role["RGuid"]:
+        make_leader(others[0], others)
+
+
+def make_leader(session, team):
+    """Who has followed the last one stops."""
+    for one in team:
+        one.change_for_all(one.role["id"], LeaderID=session.rguid, TeamFollowRGUID=0)
 
 
 @answer(TEAM, SET_TARGET)
@@ -247,6 +253,8 @@ def go_to_leader(session):
 @answer(TEAM, FOLLOW)
 def follow(session):
     """Who asks from another scene is brought to the leader's."""
+    if session.role["properties"].get("LeaderID") == session.rguid:
+        return  # he has asked before he heard that he leads now
     session.change_role(TeamFollowRGUID=session.role["properties"].get("LeaderID", 0))
     if session.world.scene_id != leaders_scene(session):
         go_to_leader(session)
@@ -272,8 +280,7 @@ def take_the_lead(session, absent):
     """The client of a follower looks for an absent leader without end, and goes nowhere else."""
     others = mates(session)
     if session.role["properties"].get("LeaderID") == absent and all(one.rguid != absent for one in others):
-        for one in [session, *others]:
-            one.change_for_all(one.role["id"], LeaderID=session.rguid, TeamFollowRGUID=0)
+        make_leader(session, [session, *others])
 
 
 @on("entering")
