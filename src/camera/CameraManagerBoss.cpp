@@ -34,6 +34,7 @@ void CameraManager::CheckCameraMode_LockTarget() {
   if (row->BossCameraId <= 0) return;
   SetBossCameraConfig(row->BossCameraId);
   mLastCameraMode = CameraMode_25;
+  offset = Vector3(0);  // each boss may stand on another side
   ChangeCameraMode(CameraMode_LockTarget, true);
 }
 
@@ -67,7 +68,6 @@ void CameraManager::CameraPosition() {
   if (!mBoss->IsDead() && !mRole->IsDead()) return;
   mBoss = mCollideBoss = nullptr;
   InLimitRound = false;
-  offset = Vector3(0);  // the next boss may stand on any side
   ChangeCameraMode(mLastCameraMode, true);
 }
 

@@ -150,6 +150,17 @@ TEST_F(FollowTest, ABossAndTheRoleStayInViewUntilHeDies) {
   EXPECT_NEAR(Away(), 8, 0.05);
 }
 
+TEST_F(FollowTest, TheNextBossIsSeenOverTheRolesShoulderWhereverHeStands) {
+  for (float side : {3.0f, -3.0f}) {
+    NpcObject& boss = AddNpc(mRole.Position() + Vector3(side, 0, 0));
+    mManager.mBoss = &boss;
+    Frames(30);
+    EXPECT_LT((mCamera.GetTransform().Position().x - mRole.Position().x) * side, 0);
+    mManager.mBoss = nullptr;  // he is left alive, as after a change of scene
+    Frames(30);
+  }
+}
+
 TEST_F(FollowTest, AFocusHoldsTheCameraAndItsEndGivesAllBack) {
   mCamera.cullingMask = ~(1 << GameDefine::LAYER_TALK);
   int32_t layers = mCamera.cullingMask;

@@ -21,12 +21,6 @@ function Wardrobe.leave()
   camera:ResetCamera()
   camera.mSetLockBoss = camera.mSetLockBoss or follows_bosses
   follows_bosses = nil
-
-  -- From the role's front the boss's camera would slide through the role. Its old place may be wrong by now.
-  local eye, role = camera.mCurrentCamerTransform, camera.mRole
-  if not (camera.mSetLockBoss and camera.mBoss and eye and role) then return end
-  camera:InitLookAtBossOffset()
-  camera.offset = eye.Position - role.Position
 end
 
 return Wardrobe
