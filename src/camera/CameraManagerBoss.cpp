@@ -52,7 +52,8 @@ void CameraManager::CameraPosition() {
   PATCHABLE(this);
   Transform* point = LookAtPoint();
   if (!mCurrentCamera || !point || !mRole->Transform()) return;
-  if (WantsBossLock()) mCameraMode = CameraMode_LockTarget;
+  if (WantsBossLock() && std::exchange(mCameraMode, CameraMode_LockTarget) != CameraMode_LockTarget)
+    offset = Vector3(0);
   if (!IsBossLocked() || InQte()) return FollowTarget(point->Position());
 
   SetInRestCamera(false);  // only a follow gets behind the role, and until then the role can't be turned

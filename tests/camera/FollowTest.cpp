@@ -151,7 +151,7 @@ TEST_F(FollowTest, ABossAndTheRoleStayInViewUntilHeDies) {
 }
 
 TEST_F(FollowTest, TheNextBossIsSeenOverTheRolesShoulderWhereverHeStands) {
-  for (float side : {3.0f, -3.0f}) {
+  for (float side : {8.0f, -3.0f}) {
     NpcObject& boss = AddNpc(mRole.Position() + Vector3(side, 0, 0));
     mManager.mBoss = &boss;
     Frames(30);
