@@ -97,6 +97,7 @@ void CameraManager::TurnCamera() {
     Eye().LookAt((p1 + p2) / 2.0f);
   } else if (WantsBossLock()) {
     mCameraMode = CameraMode_LockTarget;
+    ForgetLastBoss();
   } else if (mbLookAtTarget) {
     LookAtTarget();
   }

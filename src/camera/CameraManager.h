@@ -372,6 +372,7 @@ class CameraManager : public Component {
   HIDDEN bool IsFightAction() const;
   HIDDEN bool WantsBossLock() const;
   HIDDEN bool IsBossLocked() const;
+  HIDDEN void ForgetLastBoss();  // the next may stand on any side, near or far
   HIDDEN float RestingPitch() const;
   HIDDEN void MoveCamera();
   HIDDEN void TurnCamera();

@@ -26,6 +26,11 @@ bool CameraManager::IsBossLocked() const {
   return mBoss && mCameraMode == CameraMode_LockTarget;
 }
 
+void CameraManager::ForgetLastBoss() {
+  offset = Vector3(0);
+  InLimitRound = false;
+}
+
 void CameraManager::CheckCameraMode_LockTarget() {
   PATCHABLE(this);
   if (!WantsBossLock() || mCameraMode != CameraMode_25 || mBoss->IsDead()) return;
@@ -34,7 +39,7 @@ void CameraManager::CheckCameraMode_LockTarget() {
   if (row->BossCameraId <= 0) return;
   SetBossCameraConfig(row->BossCameraId);
   mLastCameraMode = CameraMode_25;
-  offset = Vector3(0);  // each boss may stand on another side
+  ForgetLastBoss();
   ChangeCameraMode(CameraMode_LockTarget, true);
 }
 
@@ -53,7 +58,7 @@ void CameraManager::CameraPosition() {
   Transform* point = LookAtPoint();
   if (!mCurrentCamera || !point || !mRole->Transform()) return;
   if (WantsBossLock() && std::exchange(mCameraMode, CameraMode_LockTarget) != CameraMode_LockTarget)
-    offset = Vector3(0);
+    ForgetLastBoss();
   if (!IsBossLocked() || InQte()) return FollowTarget(point->Position());
 
   SetInRestCamera(false);  // only a follow gets behind the role, and until then the role can't be turned

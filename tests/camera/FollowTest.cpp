@@ -151,11 +151,11 @@ TEST_F(FollowTest, ABossAndTheRoleStayInViewUntilHeDies) {
 }
 
 TEST_F(FollowTest, TheNextBossIsSeenOverTheRolesShoulderWhereverHeStands) {
-  for (float side : {8.0f, -3.0f}) {
+  for (float side : {8.0f, -3.0f, 8.0f}) {
     NpcObject& boss = AddNpc(mRole.Position() + Vector3(side, 0, 0));
     mManager.mBoss = &boss;
-    Frames(30);
-    EXPECT_LT((mCamera.GetTransform().Position().x - mRole.Position().x) * side, 0);
+    Frames(2);
+    EXPECT_NEAR(mCamera.GetTransform().Position().x - mRole.Position().x, side > 0 ? -4 : 4, 0.5);
     mManager.mBoss = nullptr;  // he is left alive, as after a change of scene
     Frames(30);
   }
