@@ -287,7 +287,9 @@ def refill(session, is_new_week):
         if is_new_week or STOCK[number][:2] not in WEEKLY:
             records.remove(session, "ShopLimitRec", number)
     if is_new_week:
-        records.remove(session, "ChargShopLimitRec", PACKS["pack_weekend"][0])
+        weekend = PACKS["pack_weekend"][0]
+        if records.has(session, "ChargShopLimitRec", weekend):  # an open store hears of a changed row, not of a removed one
+            records.change(session, "ChargShopLimitRec", weekend, 1, 0)
         send_packs(session)  # before the change of a red dot, with which an open store lays out its sub-tabs again
     records.set_cell(session, "RandomShopRedRec", 0, 2, int(clock.now()) - 1)
     session.send_custom(CHANGED)
