@@ -48,6 +48,20 @@ TEST_F(ByFingersTest, TheRoleFallsFromALedgeAndRunsOn) {
   }
 }
 
+TEST_F(ByFingersTest, OnlyATapOnTheStickPicksWhoStandsBehindIt) {
+  Texts& picked = Spy("RoleControlManager", "RayCastUnit", 1);
+  PushStick({1, 0});
+  Run(0.5);
+  Pointer::Release(kLeft);
+  Run(0.1);
+  EXPECT_THAT(picked, testing::IsEmpty());
+  Pointer::Press(kLeft, MiddleOf("Joystick"));
+  Frame();
+  Pointer::Release(kLeft);
+  Run(0.1);
+  EXPECT_EQ(picked.size(), 1);
+}
+
 TEST_F(ByFingersTest, AnotherClientSeesTheDoubleJumpThatTwoTapsReport) {
   Sent(301);
   Hit(kJump);

@@ -81,7 +81,7 @@ void JoyStickPanel::OnJoyStickUp(SceneObject* go, bool val) {
   CollectJoystickEff();
   CollectJoystickEff2();
   sPressedFastRunBtn = false;
-  if (!mIsMoving) Control().RayCastUnit();
+  if (!val && !mIsMoving) Control().RayCastUnit();  // a press would lock whoever stands behind the joystick
   EndJoystickMove(val);
 }
 

@@ -223,6 +223,7 @@ class RoleObject : public IUnitObject {
   HIDDEN bool PickFirstTarget();
   HIDDEN void Lock(IUnitObject& unit, bool shown);
   HIDDEN void MarkAfterShot();
+  HIDDEN void DropFallenLock();
   HIDDEN void AnnounceLock(ObjID ident);
   HIDDEN void AnnounceLockAndShow(ObjID ident);
   HIDDEN void TellServerOfTarget();

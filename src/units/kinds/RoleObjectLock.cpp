@@ -91,6 +91,7 @@ void RoleObject::CheckPressJoySetLock(bool press) {
 void RoleObject::UpdateLockEnemyRemote() {
   PATCHABLE(this);
   if (!AutoFightComponent || LoadingManager::Instance->IsLoadingLevel()) return;
+  DropFallenLock();
   MarkAfterShot();
   if (!lockTarget) SetisEnemyLock(false);
   if (!mShowTarget || StoryPlayManager::Instance->PlayCGing || (lockTarget && !MayKeepTarget()))
@@ -152,12 +153,22 @@ void RoleObject::Lock(IUnitObject& unit, bool shown) {
   CheckHideLockUI();
 }
 
+// Who was locked by hand and falls while the player steers would keep his marker and his frame.
+void RoleObject::DropFallenLock() {
+  if (!mLastLockUnit || !mLastLockUnit->IsDead()) return;
+  SetLastTargetStatus(true);
+  SetisEnemyLock(false);
+  if (lockTarget && !lockTarget->IsDead()) Lock(*lockTarget, IsWorthShowing(*lockTarget));
+}
+
 // A unit that becomes the target during a shot of the camera isn't marked in it.
 void RoleObject::MarkAfterShot() {
   bool hasShot = CameraManager::Instance->IsCameraAnimation();
-  if (!std::exchange(mHadShot, hasShot) || hasShot || !lockTarget) return;
-  NpcObject* npc = lockTarget->AsNpc();
-  if (!npc || npc->TargetEffectShow()) MarkAsLocked(*lockTarget);  // or its animation hides the marker
+  if (!std::exchange(mHadShot, hasShot) || hasShot) return;
+  for (IUnitObject* unit : {lockTarget.Get(), mLastLockUnit.Get()}) {
+    NpcObject* npc = unit ? unit->AsNpc() : nullptr;
+    if (unit && (!npc || npc->TargetEffectShow())) MarkAsLocked(*unit);  // or its animation hides the marker
+  }
 }
 
 void RoleObject::AnnounceLock(ObjID ident) {

@@ -1,4 +1,5 @@
 #include "app/events/RaiseEvent.h"
+#include "engine/input/Keyboard.h"
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/graphics/Image.h"
 #include "ui/hud/HUD.h"
@@ -73,6 +74,15 @@ TEST_F(TargetFramesTest, AFrameFollowsHealthAndShieldUntilItIsReleased) {
   TapWhenFree(kFrames + "Enemy/CancelImage");
   EXPECT_FALSE(Widget(kFrames + "Enemy"));
   EXPECT_EQ(Locked(), 0);
+
+  RaiseEvent("SendRayCastEnemy", Value(&fox));
+  EXPECT_EQ(Locked(), 11);
+  Keyboard::SetDown(KeyCode::D, true);
+  Play(0.1);
+  TapWhenFree(kFrames + "Enemy/CancelImage");
+  Keyboard::SetDown(KeyCode::D, false);
+  Play(0.2);
+  EXPECT_EQ(Locked(), 0) << "cancelled while steering";
   EXPECT_EQ(Errors(), std::vector<std::string>());
 }
 

@@ -74,6 +74,24 @@ TEST_F(RoleLockTest, ALockByHandGivesWayWhileThePlayerSteers) {
   EXPECT_TRUE(Role().isEnemyLock() && IsMarked(chosen));
 }
 
+TEST_F(RoleLockTest, WhoFallsWhileThePlayerSteersIsNoLongerLockedByHand) {
+  std::vector<std::string>& shown = Heard("MainPanel_LockTargetUI");
+  NpcObject& chosen = AddNpc(11, kFox, {10, 0, 1});
+  AddNpc(12, kFox, {10, 0, 14});
+  Role().SetmLockTarget(&chosen);
+  Role().SetisEnemyLock(true);
+  Keyboard::SetDown(KeyCode::D, true);
+  EXPECT_EQ(Locked(), 12);
+  chosen.mIsDead = true;
+  shown.clear();
+  Locked();
+  EXPECT_FALSE(IsMarked(chosen));
+  EXPECT_FALSE(shown.empty()) << "his frame goes";
+  Keyboard::SetDown(KeyCode::D, false);
+  EXPECT_NE(Locked(), 11);
+  EXPECT_FALSE(Role().isEnemyLock());
+}
+
 TEST_F(RoleLockTest, ALockByHandIsRedAfterSteeringThoughItsMarkerLoadedMeanwhile) {
   NpcObject& chosen = AddNpc(11, kFox, {10, 0, 1});
   AddNpc(12, kFox, {10, 0, 14});

@@ -157,6 +157,7 @@ void MainFightPanel::OnClickCanelLockBtn(SceneObject* go) {
   if (!role || !mLockUnit) return;
   if (role->isEnemyLock()) {
     HideTrueEffect(mLockUnit.Get());
+    role->SetLastTargetStatus(true);  // or he is locked again when the player stops steering
     role->SetLockPlayerIdent(ObjID::zero);
     role->SetmLockTarget(nullptr);
     role->SetisEnemyLock(false);
