@@ -187,6 +187,7 @@ void IUnitObject::DestroyObject() {
   ShowEmoji(false, "");
   RoleObject* role = AsRole() ? nullptr : UnitObjectManager::Role();
   if (role && role->mLockTarget() && role->mLockTarget()->Ident() == mIdent) role->LockTargetClear();
+  if (role && role->mLastLockUnit.Get() == this) role->DropLockByHand();
   // At once, or it would go to the pool with the model.
   if (mSuperEffect) mSuperEffect->GetSceneObject().DestroyNow();
   if (dropJumpOutCom) SceneObject::Destroy(*dropJumpOutCom);

@@ -157,6 +157,10 @@ class RoleObject : public IUnitObject {
   void SetLastTargetEffect(IUnitObject* unit);
   void SetLastTargetStatus(int flag);
   void CheckPressJoySetLock(bool press);
+  // With SetisEnemyLock(false) alone, the unit is locked again when the player stops steering.
+  HIDDEN void EndLockByHand();
+  // For one who falls or leaves meanwhile: his frame goes, and the present target doesn't take his lock over.
+  HIDDEN void DropLockByHand();
   void UpdateLockEnemyRemote();
   bool CheckCurLockTargetRect();  // whether the target has left its region, and was dropped
   void SetLockTargetUI();
@@ -223,7 +227,6 @@ class RoleObject : public IUnitObject {
   HIDDEN bool PickFirstTarget();
   HIDDEN void Lock(IUnitObject& unit, bool shown);
   HIDDEN void MarkAfterShot();
-  HIDDEN void DropFallenLock();
   HIDDEN void AnnounceLock(ObjID ident);
   HIDDEN void AnnounceLockAndShow(ObjID ident);
   HIDDEN void TellServerOfTarget();

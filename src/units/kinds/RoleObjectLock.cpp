@@ -91,7 +91,7 @@ void RoleObject::CheckPressJoySetLock(bool press) {
 void RoleObject::UpdateLockEnemyRemote() {
   PATCHABLE(this);
   if (!AutoFightComponent || LoadingManager::Instance->IsLoadingLevel()) return;
-  DropFallenLock();
+  if (mLastLockUnit && mLastLockUnit->IsDead()) DropLockByHand();
   MarkAfterShot();
   if (!lockTarget) SetisEnemyLock(false);
   if (!mShowTarget || StoryPlayManager::Instance->PlayCGing || (lockTarget && !MayKeepTarget()))
@@ -153,11 +153,13 @@ void RoleObject::Lock(IUnitObject& unit, bool shown) {
   CheckHideLockUI();
 }
 
-// Who was locked by hand and falls while the player steers would keep his marker and his frame.
-void RoleObject::DropFallenLock() {
-  if (!mLastLockUnit || !mLastLockUnit->IsDead()) return;
+void RoleObject::EndLockByHand() {
   SetLastTargetStatus(true);
   SetisEnemyLock(false);
+}
+
+void RoleObject::DropLockByHand() {
+  EndLockByHand();
   if (lockTarget && !lockTarget->IsDead()) Lock(*lockTarget, IsWorthShowing(*lockTarget));
 }
 

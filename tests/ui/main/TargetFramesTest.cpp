@@ -75,14 +75,16 @@ TEST_F(TargetFramesTest, AFrameFollowsHealthAndShieldUntilItIsReleased) {
   EXPECT_FALSE(Widget(kFrames + "Enemy"));
   EXPECT_EQ(Locked(), 0);
 
-  RaiseEvent("SendRayCastEnemy", Value(&fox));
-  EXPECT_EQ(Locked(), 11);
-  Keyboard::SetDown(KeyCode::D, true);
-  Play(0.1);
-  TapWhenFree(kFrames + "Enemy/CancelImage");
-  Keyboard::SetDown(KeyCode::D, false);
-  Play(0.2);
-  EXPECT_EQ(Locked(), 0) << "cancelled while steering";
+  for (bool byButton : {false, true}) {
+    RaiseEvent("SendRayCastEnemy", Value(&fox));
+    EXPECT_EQ(Locked(), 11);
+    Keyboard::SetDown(KeyCode::D, true);
+    Play(0.1);
+    byButton ? RaiseEvent("OpenEnemyTargetLock") : TapWhenFree(kFrames + "Enemy/CancelImage");
+    Keyboard::SetDown(KeyCode::D, false);
+    Play(0.2);
+    EXPECT_EQ(Locked(), 0) << "released while steering";
+  }
   EXPECT_EQ(Errors(), std::vector<std::string>());
 }
 

@@ -92,6 +92,20 @@ TEST_F(RoleLockTest, WhoFallsWhileThePlayerSteersIsNoLongerLockedByHand) {
   EXPECT_FALSE(Role().isEnemyLock());
 }
 
+TEST_F(RoleLockTest, WhoLeavesWhileThePlayerSteersHandsHisLockToNobody) {
+  NpcObject& chosen = AddNpc(11, kFox, {10, 0, 1});
+  AddNpc(12, kFox, {10, 0, 14});
+  Role().SetmLockTarget(&chosen);
+  Role().SetisEnemyLock(true);
+  Keyboard::SetDown(KeyCode::D, true);
+  EXPECT_EQ(Locked(), 12);
+  Remove(11);
+  Locked();
+  Keyboard::SetDown(KeyCode::D, false);
+  Locked();
+  EXPECT_FALSE(Role().isEnemyLock());
+}
+
 TEST_F(RoleLockTest, ALockByHandIsRedAfterSteeringThoughItsMarkerLoadedMeanwhile) {
   NpcObject& chosen = AddNpc(11, kFox, {10, 0, 1});
   AddNpc(12, kFox, {10, 0, 14});

@@ -102,7 +102,7 @@ void MainFightPanel::setEnemyLockState(const Value& ignored) {
   // no cycle without a lock to release.
   if (next >= std::ssize(queue) && (role->isEnemyLock() || !queue.empty())) {
     if (role->mLockTarget()) HideTargetUI(role->mLockTarget().Get());
-    role->SetisEnemyLock(false);
+    role->EndLockByHand();
     role->SetmLockTarget(nullptr);
     return updateEnemyLockQueue({});
   }
@@ -140,7 +140,7 @@ void MainFightPanel::SetPKModeChangeLockInfo(const Value& ignored) {
   IUnitObject* unit = mLockIdent.IsNull() ? nullptr : units.FindUnitObject(mLockIdent);
   if (!unit || !role) return;
   if (units.IsTeam(role, unit)) {
-    role->SetisEnemyLock(false);
+    role->EndLockByHand();
     mLockIdent = ObjID::zero;
   }
   OnLockTarget(ToValue(unit->Ident()), false);
@@ -157,10 +157,9 @@ void MainFightPanel::OnClickCanelLockBtn(SceneObject* go) {
   if (!role || !mLockUnit) return;
   if (role->isEnemyLock()) {
     HideTrueEffect(mLockUnit.Get());
-    role->SetLastTargetStatus(true);  // or he is locked again when the player stops steering
     role->SetLockPlayerIdent(ObjID::zero);
     role->SetmLockTarget(nullptr);
-    role->SetisEnemyLock(false);
+    role->EndLockByHand();
     role->mLockTargetIdent = ObjID::zero;
     GameCommand::Select(ObjID::zero, 0);
   }
