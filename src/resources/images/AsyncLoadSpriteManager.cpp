@@ -154,12 +154,14 @@ void AsyncLoadSpriteManager::NextFrame(bool waitComplete) {
   }
 }
 
-// Cuts the current group's next sprite that isn't there yet; false when there is none.
+// Cuts the current group's next sprite that isn't there yet, or that somebody still waits for; false when
+// there is none.
 bool AsyncLoadSpriteManager::CutNext() {
   PATCHABLE();
   for (const auto* names = sCurrentSpriteNames(); names && sSpriteNameIndex < names->size();) {
     std::string group = sCurrentGroup, name = (*names)[sSpriteNameIndex++];
-    if (Lookup(sGroupSprite, group, name)) continue;
+    const auto* waiting = Lookup(sNextCallDic, group, name);
+    if (Lookup(sGroupSprite, group, name) && (!waiting || waiting->empty())) continue;
     Own<Sprite> sprite = CreateSprite(group, name);
     AddSprite(group, name, sprite);
     CallFunc(group, name, sprite);

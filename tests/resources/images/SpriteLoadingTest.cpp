@@ -62,6 +62,10 @@ TEST_F(SpriteLoadingTest, OneSpriteIsCutEachFrameInTheOrderOfTheRequests) {
   EXPECT_EQ(std::exchange(mArrived, ""), "b8 ");
   Ask("bag", "c");  // what the group has already isn't cut again
   EXPECT_EQ(Step(), "c4 ");
+
+  Ask("mail", "a");
+  Sprites::AddSprite("mail", "a", Sprites::CreateSprite("mail", "a"));  // a script's own, meanwhile
+  EXPECT_EQ(Step(), "a8 ");
 }
 
 TEST_F(SpriteLoadingTest, AnUnknownNameIsAnsweredOnlyWhenItIsAskedForAgain) {

@@ -131,16 +131,16 @@ void AssetsBundleManager4::Bundle::GetObjAsync(AssetBundle* ab, const CallBackLi
   if (AssetsBundleData* record = RecordOf(name)) Hold(*record, int(callers.size()));
   auto running =
       std::ranges::find(mLoadingAssetList, location, [](const auto& request) { return request->url; });
-  if (running == mLoadingAssetList.end()) {
-    Own<AsyncRequest> request = GetAsyncRequest();
-    request->assetType = kind;
-    request->url = location;
-    request->path = name;
-    request->ab = ShareOwnership(ab);
-    request->Begin();  // now, while all that it needs is open
-    running = mLoadingAssetList.insert(running, request);
-  }
-  for (const Own<CallBackInfo>& caller : callers) (*running)->AddCallBack(caller);
+  bool isNew = running == mLoadingAssetList.end();
+  Own<AsyncRequest> request = isNew ? GetAsyncRequest() : *running;
+  for (const Own<CallBackInfo>& caller : callers) request->AddCallBack(caller);
+  if (!isNew) return;
+  request->assetType = kind;
+  request->url = location;
+  request->path = name;
+  request->ab = ShareOwnership(ab);
+  mLoadingAssetList.push_back(request);
+  request->Begin();  // now, while all that it needs is open
 }
 
 }  // namespace game
