@@ -185,17 +185,29 @@ TEST_F(LoginPanelTest, WhoIsKickedOutIsToldSoAndCanLogInAgain) {
   EXPECT_TRUE(LogIn());
 }
 
-TEST_F(LoginPanelTest, WhoWaitsForAFullServerSeesHisPlaceInTheQueue) {
+TEST_F(LoginPanelTest, WhoWaitsForAFullServerSeesHisPlaceInTheQueueAndKeepsIt) {
+  auto wait = [&](int position) {
+    std::string text = fmt::format("The server is full. You are number {} in the queue.", position);
+    mServer.Do({{"do", "queue"}, {"position", position}});
+    EXPECT_TRUE(PlayUntil([&] { return TextAt("QueuePanel/Text") == text; }));
+  };
   StartApp();
   TapWhenFree("LoginPanel/Window/Guest");
+  mServer.Do({{"do", "queue"}, {"position", 7}});
   TapWhenFree("ServerListPanel/Window/Server1");
-  ASSERT_TRUE(Await("LoginRolePanel"));
-  Play(1);  // the scene behind it, whose arrival closes other panels
-  for (int position : {7, 3}) {
-    mServer.Do({{"do", "queue"}, {"position", position}});
-    std::string text = fmt::format("The server is full. You are number {} in the queue.", position);
-    EXPECT_TRUE(PlayUntil([&] { return TextAt("QueuePanel/Text") == text; }));
-  }
+  wait(3);
+  mServer.Do({{"do", "queue"}, {"position", 0}});
+  TapWhenFree("LoginRolePanel/Roles/Role1");
+  ASSERT_TRUE(Await("MainPanel"));
+
+  mServer.Do({{"do", "queue"}, {"position", 5}});
+  mServer.Do({{"do", "drop"}});
+  ASSERT_TRUE(Await("QueuePanel"));
+  Play(2 * GlobalData::ReConnectInterval);
+  wait(1);
+  int connections = 0;
+  while (!mServer.Take("connected").is_null()) ++connections;
+  EXPECT_EQ(connections, 2);
   mServer.Do({{"do", "queue"}, {"position", 0}});
   EXPECT_TRUE(PlayUntil([] { return !GUIManager::Instance->HasView("QueuePanel"); }));
 }

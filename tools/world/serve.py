@@ -28,7 +28,7 @@ reads commands, one JSON object a line, from its standard input, and ends with t
 Faults:
 
   {"do": "error", "code": 20116}       an error code; 20116 kicks the player out
-  {"do": "queue", "position": 5}       the player waits for a place; 0: he has one
+  {"do": "queue", "position": 5}       the server is full: who logs in waits for a place; 0: he gets it
   {"do": "drop"}                       closes the connection
   {"do": "cut", "message": 104}        closes it in the middle of the next message of this number
   {"do": "silent", "on": true}         takes everything, answers nothing
@@ -62,7 +62,6 @@ CHANGES = {"add": World.add_object, "remove": World.remove_object, "change": Wor
 MESSAGES = {"custom": lambda id, arguments: custom(id, arguments),
             "transfer": lambda arguments: arguments_of(Writer([145]), arguments),
             "error": lambda code: Writer([136]).put("i", code),
-            "queue": lambda position: Writer([139]).put("iii", 0, position, 0),
             "message": lambda hex: bytes.fromhex(hex)}
 
 
@@ -80,6 +79,7 @@ class Server:
         self.sessions = []  # all that are connected
         self.worlds = {}  # by account and role
         self.cut = None  # the message in which the connection is cut
+        self.position = 0  # in the queue, of who logs in while the server is full
         self.game = None
 
     def tell(self, event, **facts):
@@ -170,6 +170,12 @@ class Server:
         messages = [world.show_objects(objects[start:start + 100])[0] for start in range(0, count, 100)]
         self.session.send_raw(b"".join(map(self.session.frame, messages)))
 
+    def queue(self, position):
+        self.position = position
+        for session in self.sessions:
+            if session.waiting:
+                session.login(session.waiting)
+
     async def obey(self, do, **given):
         session = self.session
         if do in CHANGES:
@@ -183,6 +189,8 @@ class Server:
             self.web.commands[do](**given)
         elif do == "burst":
             self.burst(**given)
+        elif do == "queue":
+            self.queue(**given)
         elif do == "settle":
             for _ in range(5):  # a message goes through the event loop several times
                 await asyncio.sleep(0)

@@ -29,6 +29,7 @@ class Session:
         self.delay = 0
         self.serial = 1
         self.account = None
+        self.waiting = None  # its login, since the server was full
         self.entered = False  # it has a role in the world
         self.sees_scene = False  # and has been shown the others there
         self.visits = 0  # to any scene
@@ -163,6 +164,12 @@ class Session:
             self.tell("fault", text=f"message {message.hex()}: {error!r}")
 
     def login(self, body):
+        if self.server.position > 0 or self.waiting:
+            self.send(Writer([139]).put("iii", 0, self.server.position, 0))
+        if self.server.position > 0:
+            self.waiting = body
+            return
+        self.waiting = None
         body.take("i")
         account, second, third = body.text(), body.text(), body.text()
         coming_back = second == "password"  # a client that was here before shows the string it was given
