@@ -78,6 +78,7 @@ void NetManager::on_login_succeed(const VarList& args) {
   switch (loginType) {
     case Type::loginNormal:
       if (VantorTempRoleHandle()) return;
+      if (UnitObjectManager::Role()) LeaveGame();  // it has left the game while the connection was lost
       DestroyViews({"LoginPanel", "ServerListPanel"});
       ShowLoginScene(true);
       RaiseEvent("LoginCreateRolePanel");
