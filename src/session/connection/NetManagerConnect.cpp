@@ -67,7 +67,10 @@ void NetManager::CheckConnectToMember() {
   TimerManager::Instance->RemoveTimer("CheckServerListen", true);
   if (answer == Named) return TakeMember(mTextIp, mTextPort);
   GUIManager::Instance->DestroyView("ReconnectionWaitPanel");
+  // The role goes no further; who was sent to a fight server may have left the own one already.
+  bool wasSentAway = std::exchange(mConnectFightServer, mbFightServer);
   if (answer != OldClient) RaiseEvent("TextServer_Connect_Failed");
+  if (wasSentAway && GameSock() && !GameSock()->Connected()) ReConnect();
 }
 
 // Connects the game server that the text server has named. A text server on the same machine knows only its

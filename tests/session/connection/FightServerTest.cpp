@@ -26,6 +26,13 @@ class FightServerTest : public SessionTest {
                 {"arguments", {kThere, "127.0.0.1", mFight.textPort, "fight-pass", 3}}});
   }
 
+  // The server has let the role go already.
+  void Transfer() {
+    mSession.SetBClear(false);  // the listeners stay
+    mServer.Do({{"do", "transfer"},
+                {"arguments", {"Ninja", "pass-Ninja", "fight-pass", "127.0.0.1", mFight.textPort, 3}}});
+  }
+
   void ExpectPlaying(PlayServer& server) {
     EXPECT_EQ(mSession.mbFightServer, &server == &mFight);
     ExpectMirrorOf(server);
@@ -59,9 +66,7 @@ TEST_F(FightServerTest, TheRoleGoesThereAndComesBack) {
 
 TEST_F(FightServerTest, ATransferredRoleIsFollowed) {
   mServer.Do({{"do", "message"}, {"hex", "91060008"}});  // cut short: no strings are lost
-  mSession.SetBClear(false);                             // the listeners stay
-  mServer.Do({{"do", "transfer"},
-              {"arguments", {"Ninja", "pass-Ninja", "fight-pass", "127.0.0.1", mFight.textPort, 3}}});
+  Transfer();
   ASSERT_TRUE(PlayUntil([&] { return EnteredScene(); }));
   EXPECT_EQ(GlobalData::LoginStr, "pass-Ninja");
   ExpectPlaying(mFight);
@@ -72,6 +77,9 @@ TEST_F(FightServerTest, ACutOnTheWayEndsThereOrBack) {
   SendThere();
   Play(5);
   EXPECT_EQ(Events(), "TextServer_Connect_Failed");
+  ExpectPlaying(mServer);
+  Transfer();
+  ASSERT_TRUE(PlayUntil([&] { return EnteredScene(); }));
   ExpectPlaying(mServer);
 
   mFight.Do({{"do", "text"}, {"line", fmt::format("svrlist $127.0.0.1 {}", mFight.gamePort)}});
