@@ -1,6 +1,7 @@
 #include "resources/bundles/loaders/Bundle.h"
 
 #include "app/log/LogManager.h"
+#include "config/RowMap.h"
 #include "engine/core/Lists.h"
 #include "engine/core/Lookup.h"
 #include "resources/bundles/loaders/AsyncBundle.h"
@@ -83,8 +84,8 @@ void AssetsBundleManager4::Bundle::OnUpdate() {
 Bundle* AssetsBundleManager4::Bundle::LoaderOf(const std::string& name) {
   PATCHABLE(name);
   const std::string* place = Lookup(mPlaces, name);
-  const Own<Bundle>* running = place ? Lookup(mLoadingBundDic, *place) : nullptr;
-  if (running && !(*running)->isDone()) return running->Get();
+  Bundle* running = place ? LookupRow(mLoadingBundDic, *place) : nullptr;
+  if (running && !running->isDone()) return running;
   for (const Own<Bundle>& loader : mAddingBundList)
     if (loader->path == name) return loader.Get();
   return nullptr;

@@ -43,11 +43,11 @@ AssetsBundleData* AssetsBundleManager4::Bundle::RecordOf(const std::string& name
 
 std::string AssetsBundleManager4::Bundle::PlaceOf(const std::string& name) {
   PATCHABLE(name);
-  std::string& place = mPlaces[name];
   const VersionAssetData* listed = GetVersionAssetData(name);
-  if (listed && !mAssetsABDic.contains(place) && !mLoadingBundDic.contains(place))
-    place = mBackEnd->Location(*listed);
-  return place;
+  std::string place = mPlaces[name];
+  if (!listed || mAssetsABDic.contains(place) || mLoadingBundDic.contains(place)) return place;
+  place = mBackEnd->Location(*listed);
+  return mPlaces[name] = place;
 }
 
 AssetsBundleData* AssetsBundleManager4::Bundle::InLoaded(const std::string& location) {
@@ -97,9 +97,10 @@ void AssetsBundleManager4::Bundle::UnLoadAll() {
 
 void AssetsBundleManager4::Bundle::Remove(const std::string& name) {
   PATCHABLE(name);
-  if (!RecordOf(name)) return;
-  auto removed = mAssetsABDic.extract(PlaceOf(name));
-  if (removed.mapped()->ab) mRemovedBundles[name] = removed.mapped()->ab;
+  Own<AssetsBundleData> record(RecordOf(name));
+  if (!record) return;
+  mAssetsABDic.erase(PlaceOf(name));
+  if (record->ab) mRemovedBundles[name] = record->ab;
 }
 
 }  // namespace game
