@@ -20,6 +20,7 @@ local function tell_of_failure()
   if not is_ours() then return end
   Login.connecting = false
   end_wait()
+  Ui.close 'QueuePanel'
   Ui.tip('UI_Login_ServerDown')
 end
 
@@ -28,6 +29,11 @@ local function end_vain_wait()
   if not is_ours() or not GUIManager.Instance:HasView(WAIT) then return end
   session:SelfBreakNet()
   tell_of_failure()
+end
+
+local function limit_wait()
+  TimerManager.Instance:RemoveTimer('LoginWait', true)
+  TimerManager.Instance:AddOnceTimer('LoginWait', LONGEST_WAIT, end_vain_wait)
 end
 
 function Login.connect(server)
@@ -44,7 +50,7 @@ function Login.connect(server)
   Login.wait()
   session:InitNetWork()
   session:ConnectTo(server.server_addr, server.server_port, false)
-  TimerManager.Instance:AddOnceTimer('LoginWait', LONGEST_WAIT, end_vain_wait)
+  limit_wait()
 end
 
 on('Login_Account_Succeed', function(data)
@@ -66,6 +72,9 @@ on('Connect_Succeed_Msg', function()
   if is_ours() then session.GameSender:Login(GlobalData.UserAccount, '', GlobalData.DeviceUID, 1, '') end
 end)
 on('TextServer_Connect_Failed', tell_of_failure)
+on('ReconnectCount', function()
+  if is_ours() then limit_wait() end  -- the connection was lost in the queue
+end)
 
 -- The session has given up, or the server wants it no more.
 local function tell_and_leave(key)
