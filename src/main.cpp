@@ -8,6 +8,7 @@
 #include "display/Window.h"
 #include "engine/assets/BuiltIn.h"
 #include "engine/core/Log.h"
+#include "engine/core/text/Text.h"
 #include "engine/device/Screen.h"
 #include "engine/scene/Loop.h"
 #include "engine/scene/LoopLists.h"
@@ -62,6 +63,16 @@ void RunFrames(const Options& options) {
   });
 }
 
+// WEB_ROOTS, in which a root may lack the slash at its end.
+std::string WebRoots() {
+  const char* given = std::getenv("WEB_ROOTS");
+  std::string roots;
+  for (std::string_view root : Split(given ? given : "", '|'))
+    if (!root.empty())
+      roots += fmt::format("{}{}{}", roots.empty() ? "" : "|", root, root.ends_with('/') ? "" : "/");
+  return roots;
+}
+
 // The client ends in order when it is interrupted; a second signal ends it at once.
 void QuitOnSignals() {
   struct sigaction action {};
@@ -103,8 +114,7 @@ int main(int count, char** arguments) {
   SceneObject& heartbeat = SceneObject::Create("Heartbeat");
   heartbeat.Add<Heartbeat>();
   heartbeat.SurviveSceneLoads();
-  const char* roots = std::getenv("WEB_ROOTS");  // the play server's
-  game::SimulatedPhone::Install(roots ? roots : "");
+  game::SimulatedPhone::Install(WebRoots());
   Scenes::Load("Splash");
   QuitOnSignals();
   try {
