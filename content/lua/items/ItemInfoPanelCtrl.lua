@@ -33,6 +33,12 @@ local function brings(id)
     gem and Items.bonus(StaticDataType.STATIC_DATA_MAGATAMA_STR, gem.PropId)
 end
 
+-- The level from which the role can use it.
+local function level_for(id, row)
+  local gem = MagatamaData.GetMagatamaData(id)
+  return math.max(row.LimitLevel, gem and gem.EquipLimitLevel or 1, 1)
+end
+
 -- What else the catalogue says of an item, and of equipment.
 local function facts(id, lines)
   local item, gear = ItemData.GetItem(id), ItemData.GetEquip(id)
@@ -105,7 +111,7 @@ local function draw(owned, id, bound)
   Ui.text(self, 'Window/Name', Items.name(id))
   Ui.text(self, 'Window/Text', table.concat(lines, '\n'))
   local goes_in_bag = ItemData.GetEquip(id) or row and row.Script ~= 'CapitalItem'
-  Ui.text(self, 'Window/Facts', goes_in_bag and Ui.say('Item_Facts', math.max(row.LimitLevel, 1), Items.count(id)) or '')
+  Ui.text(self, 'Window/Facts', goes_in_bag and Ui.say('Item_Facts', level_for(id, row), Items.count(id)) or '')
   Ui.show(self, 'Window/Bound', bound)
   Ui.rows(self, 'Window/Link', links(row), function(path, one)
     Ui.text(self, path .. '/Text', Ui.say(one.key, Ui.say(one.link.Des1)))
