@@ -20,7 +20,7 @@ local function draw()
       item = first, name = Ui.say('Offer_Turn', award.Count), facts = content,
       note = is_won and not can_turn and Ui.say('UI_FUND_DESC_0_38') or '',
       buttons = { can_turn and { free > 0 and Ui.say('Offer_TurnFree', free) or Ui.say('Offer_TurnFor', price),
-                                               function() Offers.send(TURN) end } or nil },
+                                               function() Offers.send(TURN, free > 0 and 1 or 0) end } or nil },
     })
     is_next = is_next and is_won
   end

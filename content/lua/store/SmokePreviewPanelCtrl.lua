@@ -5,9 +5,11 @@ local Items, Trade, Ui = require 'Items', require 'Trade', require 'Ui'
 local BOWLS, RULE, TICKET = 891, 1, 1
 local chosen = 1
 
-local function price(tab, role)
-  local is_free = not tab.Isten and TimeSyncManager.Instance:ServerNowSecond() >= role:QueryPropInt64('NextFreeBowl')
-  if is_free then return Ui.say('Offer_Free') end
+local function is_free(tab, role)
+  return not tab.Isten and TimeSyncManager.Instance:ServerNowSecond() >= role:QueryPropInt64('NextFreeBowl')
+end
+
+local function price(tab)
   local bowls = tab.Isten and 10 or 1
   local goods = SmokePreviewData.GetPrize_Type_RuleData(RULE).ConsumptionGoods
   local item, amount = tonumber(goods:match('^%d+')), tonumber(goods:match('%d+$')) * bowls
@@ -34,8 +36,11 @@ local function draw()
     draw()
   end)
   local tab = tabs[chosen]
+  local free = is_free(tab, role)
   local lines = { { name = names[chosen], facts = Ui.say('Bowl_Holds'), note = '', buttons = {
-    { Ui.say('Bowl_Draw', price(tab, role)), function() GameCommand.SendCustom(BOWLS, { tab.ID }) end },
+    { Ui.say('Bowl_Draw', free and Ui.say('Offer_Free') or price(tab)), function()
+      GameCommand.SendCustom(BOWLS, { tab.ID, free and 1 or 0 })  -- a second tap on "free" must not pay
+    end },
   } } }
   for _, prize in ipairs(SmokePreviewData.GetSmokeItemList()) do
     for _, one in ipairs(prize.Tab) do

@@ -23,13 +23,15 @@ def draw(session, ticket):
 
 
 @answer(BOWLS)
-def draw_bowls(session, tab):
+def draw_bowls(session, tab, wants_free):
     role, free = session.role["properties"], table("draw_prize_free")[RULE]
     is_ten = table("draw_lotterytab")[tab].get("Isten") == "1"
     bowls = 10 if is_ten else 1
     [(item, amount)] = pairs(table("draw_prize_type_rule")[RULE].get("ConsumptionGoods"))
     [(currency, price)] = pairs(table("lucky_ticket")[RULE].get("Price"))
-    if not is_ten and clock.now() >= role["NextFreeBowl"]:
+    if wants_free:
+        if is_ten or clock.now() < role["NextFreeBowl"]:
+            return
         session.change_role(NextFreeBowl=int(clock.now()) + int(free.get("Time")))
     elif not items.take(session, item, amount * bowls) and not store.charge(session, money=f"{currency}:{price * bowls}"):
         return

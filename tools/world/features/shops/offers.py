@@ -145,9 +145,11 @@ def renew_rights(session, _is_new_week):
 
 
 @answer(OFFERS, TURN)
-def turn(session):
+def turn(session, wants_free):
     role = session.role["properties"]
-    if role["RoundTableFree"]:
+    if wants_free:
+        if not role["RoundTableFree"]:
+            return
         free_turns[role["RGuid"]] += 1
         session.change_role(RoundTableFree=role["RoundTableFree"] - 1)
     elif not store.charge(session, money=f"{store.JADE}:{TURN_PRICE}"):
