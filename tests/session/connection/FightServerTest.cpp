@@ -78,9 +78,12 @@ TEST_F(FightServerTest, ACutOnTheWayEndsThereOrBack) {
   Play(5);
   EXPECT_EQ(Events(), "TextServer_Connect_Failed");
   ExpectPlaying(mServer);
-  Transfer();
-  ASSERT_TRUE(PlayUntil([&] { return EnteredScene(); }));
-  ExpectPlaying(mServer);
+  for (const Json& answer : {Json("svrlist $ 0"), Json()}) {
+    mFight.Do({{"do", "text"}, {"line", answer}});
+    Transfer();
+    ASSERT_TRUE(PlayUntil([&] { return EnteredScene(); }));
+    ExpectPlaying(mServer);
+  }
 
   mFight.Do({{"do", "text"}, {"line", fmt::format("svrlist $127.0.0.1 {}", mFight.gamePort)}});
   mFight.Do({{"do", "refuse"}, {"on", true}});
@@ -99,6 +102,17 @@ TEST_F(FightServerTest, ACutOnTheWayEndsThereOrBack) {
     ASSERT_TRUE(PlayUntil([&] { return EnteredScene(); }));
     ExpectPlaying(mServer);
   }
+}
+
+TEST_F(FightServerTest, WhoWaitsForAPlaceThereKeepsIt) {
+  mFight.Do({{"do", "queue"}, {"position", 4}});
+  SendThere();
+  Play(3 * GlobalData::TimeoutBeat);
+  mFight.Do({{"do", "queue"}, {"position", 0}});
+  ASSERT_TRUE(PlayUntil([&] { return EnteredScene(); }));
+  ExpectPlaying(mFight);
+  EXPECT_FALSE(mFight.Take("connected").is_null());
+  EXPECT_TRUE(mFight.Take("connected").is_null());
 }
 
 // A fight server that is gone for good: the session comes back by way of the text server that the player
