@@ -37,14 +37,9 @@ for _, operation in ipairs { 'SetSkillData', 'OnRoleChangeResource' } do
   end)
 end
 
-local listening = Ui.subscriptions()
-return {
-  start = function()
-    listening.clear()
-    listening.record(Artifacts.GROWTH, function()
-      local panel = GUIManager.Instance:GetView('JoyStickPanel')
-      if panel then panel:SetSkillData() end
-    end)
-  end,
-  release = listening.clear,
-}
+return Ui.while_playing(function(listening)
+  listening.record(Artifacts.GROWTH, function()
+    local panel = GUIManager.Instance:GetView('JoyStickPanel')
+    if panel then panel:SetSkillData() end
+  end)
+end)

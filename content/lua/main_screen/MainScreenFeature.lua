@@ -32,11 +32,4 @@ local function on_team_changed()
   end)
 end
 
-local listening = Ui.subscriptions()
-return {
-  start = function()
-    listening.clear()
-    listening.record('team_rec', on_team_changed)
-  end,
-  release = listening.clear,
-}
+return Ui.while_playing(function(listening) listening.record('team_rec', on_team_changed) end)

@@ -195,18 +195,30 @@ function Ui.subscriptions()
   return self
 end
 
+-- The functions that begin and end it. It may begin anew without an end: a panel that was only moved away is shown again,
+-- and the role comes back after a lost connection.
+local function listening_from(begin)
+  local listening = Ui.subscriptions()
+  return function()
+    listening.clear()
+    begin(listening)
+  end, listening.clear
+end
+
 -- The callbacks of a panel that listens only while it is shown:
 --   onshow, onhide, ondestroy = Ui.while_shown(function(listening)
 --     listening.property('Level', refresh)
 --     refresh()
 --   end)
 function Ui.while_shown(show)
-  local listening = Ui.subscriptions()
-  local function onshow()
-    listening.clear()  -- a panel that was only moved away is shown again without an onhide
-    show(listening)
-  end
-  return onshow, listening.clear, listening.clear
+  local onshow, clear = listening_from(show)
+  return onshow, clear, clear
+end
+
+-- The script manager of a feature that listens while the player's role is there; `messages` as in main.lua.
+function Ui.while_playing(start, messages)
+  local begin, clear = listening_from(start)
+  return { start = begin, release = clear, messages = messages }
 end
 
 return Ui

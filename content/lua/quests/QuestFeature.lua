@@ -73,12 +73,6 @@ local function end_needless_fight()
   events:DispatchEvent('CloseExcuteTaskEffect')
 end
 
-local listening = Ui.subscriptions()
-return {
-  start = function()
-    listening.clear()
-    listening.record('QuestCriteriaRecord', end_needless_fight)
-  end,
-  release = listening.clear,
-  messages = { [BOUNTY] = function(target) events:DispatchEvent('HiredKillerSyncInfo', target) end },
-}
+return Ui.while_playing(function(listening) listening.record('QuestCriteriaRecord', end_needless_fight) end, {
+  [BOUNTY] = function(target) events:DispatchEvent('HiredKillerSyncInfo', target) end,
+})

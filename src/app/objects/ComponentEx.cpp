@@ -8,17 +8,7 @@
 
 namespace game {
 
-namespace {
-
-constexpr float kKeep = std::numeric_limits<float>::max();
-
-Vector3 Changed(Vector3 vector, const Vector3& wanted) {
-  for (int axis = 0; axis < 3; ++axis)
-    if (wanted[axis] != kKeep) vector[axis] = wanted[axis];
-  return vector;
-}
-
-}  // namespace
+static constexpr float kKeep = std::numeric_limits<float>::max();
 
 void ComponentEx::Init(Component& component) {
   PATCHABLE(component);
@@ -55,13 +45,13 @@ void ComponentEx::SetNumName(Component& component, int numName) {
 void ComponentEx::SetLocalScale(Component& component, float x, float y, float z) {
   PATCHABLE(component, x, y, z);
   Transform& transform = component.GetTransform();
-  transform.SetLocalScale(Changed(transform.LocalScale(), {x, y, z}));
+  transform.SetLocalScale(WithAxes(transform.LocalScale(), {x, y, z}, kKeep));
 }
 
 void ComponentEx::SetPosition(Component& component, float x, float y, float z) {
   PATCHABLE(component, x, y, z);
   Transform& transform = component.GetTransform();
-  transform.SetLocalPosition(Changed(transform.LocalPosition(), {x, y, z}));
+  transform.SetLocalPosition(WithAxes(transform.LocalPosition(), {x, y, z}, kKeep));
 }
 
 void ComponentEx::SetDraggedPosition(Component& component, const PointerEvent& eventData) {

@@ -8,22 +8,18 @@
 
 namespace game {
 
-namespace {
-
-constexpr float kKeepAxis = -1;
-
-Vector3 WithAxes(Vector3 vector, const Vector3& wanted) {
-  for (int axis = 0; axis < 3; ++axis)
-    if (wanted[axis] != kKeepAxis) vector[axis] = wanted[axis];
-  return vector;
-}
-
-}  // namespace
+static constexpr float kKeepAxis = -1;
 
 void PutAtOrigin(Transform& transform) {
   transform.SetLocalScale(Vector3(1));
   transform.SetRotation(kNoRotation);
   transform.SetLocalPosition(Vector3(0));
+}
+
+Vector3 WithAxes(Vector3 vector, const Vector3& wanted, float keep) {
+  for (int axis = 0; axis < 3; ++axis)
+    if (wanted[axis] != keep) vector[axis] = wanted[axis];
+  return vector;
 }
 
 void RotateAxis(Transform& transform, int axis, float degrees, float seconds) {
@@ -68,12 +64,12 @@ void TransformEx::SetNumName(Transform& transform, int numName) {
 
 void TransformEx::SetLocalScale(Transform& transform, float x, float y, float z) {
   PATCHABLE(transform, x, y, z);
-  transform.SetLocalScale(WithAxes(transform.LocalScale(), {x, y, z}));
+  transform.SetLocalScale(WithAxes(transform.LocalScale(), {x, y, z}, kKeepAxis));
 }
 
 void TransformEx::SetPosition(Transform& transform, float x, float y, float z) {
   PATCHABLE(transform, x, y, z);
-  transform.SetLocalPosition(WithAxes(transform.LocalPosition(), {x, y, z}));
+  transform.SetLocalPosition(WithAxes(transform.LocalPosition(), {x, y, z}, kKeepAxis));
 }
 
 Component* TransformEx::GetOrAddComponent(Transform& transform, const std::string& t) {

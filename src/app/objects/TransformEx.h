@@ -9,6 +9,8 @@ namespace game {
 // Steps that the short forms of components, transforms and scene objects share. A script that replaces one
 // form leaves the others as they are.
 HIDDEN void PutAtOrigin(Transform& transform);
+// `vector` with the axes of `wanted`, but for those that are `keep`.
+HIDDEN Vector3 WithAxes(Vector3 vector, const Vector3& wanted, float keep);
 HIDDEN void RotateAxis(Transform& transform, int axis, float degrees, float seconds);
 // Nothing when the pointer isn't over the transform's plane.
 HIDDEN std::optional<Vector3> FollowPointer(Transform& transform, const PointerEvent& eventData);

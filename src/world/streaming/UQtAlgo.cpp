@@ -3,13 +3,9 @@
 #include "engine/core/Error.h"
 #include "engine/core/Lists.h"
 #include "engine/debug/DebugLines.h"
+#include "engine/ui/RectTransform.h"
 
 namespace game {
-
-static bool Holds(const Rectangle& bound, const Vector2& point) {
-  return point.x >= bound.x && point.x < bound.x + bound.width && point.y >= bound.y &&
-         point.y < bound.y + bound.height;
-}
 
 static Vector2 OnGround(const Vector3& vector) {
   return {vector.x, vector.z};
@@ -48,7 +44,7 @@ bool UQtAlgo::Contain(const Rectangle& nodeBound, IQtUserData* userData) {
   PATCHABLE(nodeBound, userData);
   if (!userData) return false;
   Vector3 half = userData->GetExtends();
-  return Holds(nodeBound, OnGround(userData->GetCenter())) && nodeBound.width > half.x &&
+  return Contains(nodeBound, OnGround(userData->GetCenter())) && nodeBound.width > half.x &&
          nodeBound.height > half.z;
 }
 
@@ -79,7 +75,7 @@ void UQtAlgo::TraverseAllLeaves(UQtNode& node, const UQtForeachLeaf& func) {
 
 UQtLeaf* UQtAlgo::FindLeafRecursively(UQtNode& node, const Vector2& point) {
   PATCHABLE(node, point);
-  if (!Holds(node.Bound(), point)) return nullptr;
+  if (!Contains(node.Bound(), point)) return nullptr;
   if (auto* leaf = dynamic_cast<UQtLeaf*>(&node)) return leaf;
   for (const Own<UQtNode>& quarter : std::vector(node.SubNodes()))
     if (UQtLeaf* leaf = FindLeafRecursively(*quarter, point)) return leaf;
