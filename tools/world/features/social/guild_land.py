@@ -213,7 +213,7 @@ def follow_thieves(session):
                 end_chase(session, chase, "Guild_ThiefGone")
             del chases[thief]
             session.send_to_all(session.world.remove_object(thief))
-        elif not is_challenged:
+        elif not is_challenged and not chase.is_over:
             if clock.now() >= chase.runs_on:
                 run_on(session, chase)
             session.world.objects[thief]["position"] = chase.place()  # for whoever comes to the land now
