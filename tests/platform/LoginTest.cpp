@@ -212,6 +212,23 @@ TEST_F(LoginPanelTest, WhoWaitsForAFullServerSeesHisPlaceInTheQueueAndKeepsIt) {
   EXPECT_TRUE(PlayUntil([] { return !GUIManager::Instance->HasView("QueuePanel"); }));
 }
 
+TEST_F(LoginPanelTest, WhoIsRefusedIsToldSoOnceAndCanChooseAgain) {
+  StartApp();
+  TapWhenFree("LoginPanel/Window/Guest");
+  mServer.Do({{"do", "queue"}, {"position", 7}});
+  TapWhenFree("ServerListPanel/Window/Server1");
+  ASSERT_TRUE(Await("QueuePanel"));
+  mServer.Do({{"do", "error"}, {"code", 20114}});
+  mServer.Do({{"do", "drop"}});
+  Play(1);
+  EXPECT_EQ(TextAt("TipsPanel/Tip1/Text"), "The server is full. Try again later.");
+  mServer.Do({{"do", "queue"}, {"position", 0}});
+  Play(2);
+  EXPECT_FALSE(Widget("LoginRolePanel"));
+  TapWhenFree("ServerListPanel/Window/Server1");
+  EXPECT_TRUE(Await("LoginRolePanel"));
+}
+
 TEST_F(LoginPanelTest, AConnectionLostAtTheChoiceOfRoleComesBack) {
   StartApp();
   TapWhenFree("LoginPanel/Window/Guest");

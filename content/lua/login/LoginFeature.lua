@@ -16,11 +16,15 @@ local function end_wait() Ui.close(WAIT) end
 -- Only the first login is ours: with the string that the server gives it then, the session logs in again by itself.
 local function is_ours() return Login.connecting and GlobalData.LoginStr == '' end
 
-local function tell_of_failure()
-  if not is_ours() then return end
+local function end_login()
   Login.connecting = false
   end_wait()
   Ui.close 'QueuePanel'
+end
+
+local function tell_of_failure()
+  if not is_ours() then return end
+  end_login()
   Ui.tip('UI_Login_ServerDown')
 end
 
@@ -86,7 +90,10 @@ on('Server_Kick_Out', function() tell_and_leave('UI_Login_KickedOut') end)
 
 local farewells = { [ErrCode.MGS_ERR_LOGIN_STRING_INVALID] = 'UI_Login_Expired', [ErrCode.CAS_ERR_ACCOUNT_BLOCK] = 'UI_Login_Blocked' }
 on('CommonErrorCode', function(code)
-  if farewells[code] then tell_and_leave(farewells[code]) end
+  if farewells[code] then return tell_and_leave(farewells[code]) end
+  if not is_ours() or code == ErrCode.MGS_ERR_KICK_OUT then return end
+  session:SelfBreakNet()  -- the login was refused, and after a reconnect would be again
+  end_login()
 end)
 
 on('Show_Panel', function(name)
