@@ -135,7 +135,7 @@ void IUnitObject::Die() {
   if (AnimatorComponent && (AsRole() || AsNpc())) CameraManager::Instance->EndCamera(mIdent.ToString());
   if (RoleObject* role = AsRole()) {
     CameraManager::Instance->StartColorGray(INT32_MAX);  // until the revival
-    role->LockTargetClear();
+    role->EndEveryLock();
   }
   ClearCurLockTarget();
   if (MoveComponent) MoveComponent->mIsFly = false;
@@ -187,7 +187,7 @@ void IUnitObject::DestroyObject() {
   ShowEmoji(false, "");
   RoleObject* role = AsRole() ? nullptr : UnitObjectManager::Role();
   if (role && role->mLockTarget() && role->mLockTarget()->Ident() == mIdent) role->LockTargetClear();
-  if (role && role->mLastLockUnit.Get() == this) role->DropLockByHand();
+  if (role && role->mLastLockUnit.Get() == this) role->EndLockByHand();
   // At once, or it would go to the pool with the model.
   if (mSuperEffect) mSuperEffect->GetSceneObject().DestroyNow();
   if (dropJumpOutCom) SceneObject::Destroy(*dropJumpOutCom);

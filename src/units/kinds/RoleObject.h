@@ -157,16 +157,15 @@ class RoleObject : public IUnitObject {
   void SetLastTargetEffect(IUnitObject* unit);
   void SetLastTargetStatus(int flag);
   void CheckPressJoySetLock(bool press);
-  // With SetisEnemyLock(false) alone, the unit is locked again when the player stops steering.
-  HIDDEN void EndLockByHand();
-  // For one who falls or leaves meanwhile: his frame goes, and the present target doesn't take his lock over.
-  HIDDEN void DropLockByHand();
+  HIDDEN IUnitObject* LockedByHand() const;  // also while the player steers and another is the target
+  HIDDEN void EndLockByHand();               // with its mark and frame; another who is the target stays so
+  HIDDEN void EndEveryLock();
   void UpdateLockEnemyRemote();
   bool CheckCurLockTargetRect();  // whether the target has left its region, and was dropped
   void SetLockTargetUI();
   void JudgeTargetIsPlayer(IUnitObject& target);
   void CheckHideLockUI();
-  void LockTargetClear();
+  void LockTargetClear();  // but another who is locked by hand stays so while the player steers
   void PreLockTargetClear();  // but not one locked by hand
   READABLE const Nullable<std::vector<ObjID>>& HurtList() const;
   void SetHurtList(const Nullable<std::vector<ObjID>>& value);
@@ -222,7 +221,7 @@ class RoleObject : public IUnitObject {
   HIDDEN void PlayStop(bool follows);
   HIDDEN void PlayWalk(bool follows);
   HIDDEN bool Steers() const;  // whether the joystick gives the direction of the search
-  HIDDEN bool MayKeepTarget();
+  HIDDEN bool MayStayLocked(IUnitObject& unit);
   HIDDEN bool Retarget();  // these two say whether the server is to be told
   HIDDEN bool PickFirstTarget();
   HIDDEN void Lock(IUnitObject& unit, bool shown);

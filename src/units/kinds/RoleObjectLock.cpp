@@ -91,21 +91,20 @@ void RoleObject::CheckPressJoySetLock(bool press) {
 void RoleObject::UpdateLockEnemyRemote() {
   PATCHABLE(this);
   if (!AutoFightComponent || LoadingManager::Instance->IsLoadingLevel()) return;
-  if (mLastLockUnit && mLastLockUnit->IsDead()) DropLockByHand();
+  if (mLastLockUnit && !MayStayLocked(*mLastLockUnit)) EndLockByHand();
   MarkAfterShot();
-  if (!lockTarget) SetisEnemyLock(false);
-  if (!mShowTarget || StoryPlayManager::Instance->PlayCGing || (lockTarget && !MayKeepTarget()))
-    return LockTargetClear();
+  if (!lockTarget && !mLastLockUnit) SetisEnemyLock(false);
+  if (!mShowTarget || StoryPlayManager::Instance->PlayCGing) return EndEveryLock();
+  if (lockTarget && !MayStayLocked(*lockTarget)) return LockTargetClear();
   if (lockTarget ? Retarget() : PickFirstTarget()) TellServerOfTarget();
 }
 
-bool RoleObject::MayKeepTarget() {
-  IUnitObject& target = *lockTarget;
-  if ((target.AsPlayer() && target.IsMyTeam()) || IsHiddenByServer(target) || ForbidsLock(target) ||
-      !target.Transform())
+bool RoleObject::MayStayLocked(IUnitObject& unit) {
+  if ((unit.AsPlayer() && unit.IsMyTeam()) || IsHiddenByServer(unit) || ForbidsLock(unit) ||
+      !unit.Transform())
     return false;
-  if (AutoFightComponent->AutoFight() && target.Script() == GameDefine::NPC_SCRIPT::EventNpc) return false;
-  return !target.IsNpc || !UnitObjectManager::Instance->IsTeam(this, &target);
+  if (AutoFightComponent->AutoFight() && unit.Script() == GameDefine::NPC_SCRIPT::EventNpc) return false;
+  return !unit.IsNpc || !UnitObjectManager::Instance->IsTeam(this, &unit);
 }
 
 bool RoleObject::Steers() const {
@@ -153,14 +152,23 @@ void RoleObject::Lock(IUnitObject& unit, bool shown) {
   CheckHideLockUI();
 }
 
-void RoleObject::EndLockByHand() {
-  SetLastTargetStatus(true);
-  SetisEnemyLock(false);
+IUnitObject* RoleObject::LockedByHand() const {
+  return mLastLockUnit ? mLastLockUnit.Get() : mIsEnemyLock ? lockTarget.Get() : nullptr;
 }
 
-void RoleObject::DropLockByHand() {
+void RoleObject::EndLockByHand() {
+  IUnitObject* locked = LockedByHand();
+  if (!locked) return;
+  SetLastTargetStatus(true);
+  SetisEnemyLock(false);
+  if (lockTarget.Get() == locked) SetmLockTarget(nullptr);
+  AnnounceLockAndShow(ObjID::zero);
+  if (lockTarget) Lock(*lockTarget, IsWorthShowing(*lockTarget));
+}
+
+void RoleObject::EndEveryLock() {
+  LockTargetClear();
   EndLockByHand();
-  if (lockTarget && !lockTarget->IsDead()) Lock(*lockTarget, IsWorthShowing(*lockTarget));
 }
 
 // A unit that becomes the target during a shot of the camera isn't marked in it.
@@ -229,8 +237,9 @@ void RoleObject::LockTargetClear() {
   PATCHABLE(this);
   if (AutoFightComponent) AutoFightComponent->SetTargetUnit(nullptr);
   if (!lockTarget) return;
+  if (mLastLockUnit == lockTarget) SetLastTargetStatus(true);
   SetmLockTarget(nullptr);
-  SetisEnemyLock(false);
+  if (!mLastLockUnit) SetisEnemyLock(false);
   AnnounceLockAndShow(ObjID::zero);
   CameraManager::Instance->StopFloat();
 }

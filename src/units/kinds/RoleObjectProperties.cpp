@@ -182,7 +182,7 @@ void RoleObject::OnRoleHideChange(GameSceneObj* sceneObj) {
 
 void RoleObject::OnPKModelChange(GameSceneObj* sceneObj) {
   PATCHABLE(this, sceneObj);
-  LockTargetClear();
+  EndEveryLock();
   if (AutoFightComponent) AutoFightComponent->SetAutoFight(false);
   if (HUDRole* label = LabelOf<HUDRole>(*this)) label->ShowPK(MirrorOf(*this).QueryPropByte("PKModel") == 1);
 }

@@ -76,8 +76,7 @@ void MarkAsLocked(IUnitObject& unit) {
   RoleObject* role = UnitObjectManager::Role();
   if (!role) return;
   bool isTarget = role->mLockTarget().Get() == &unit;
-  bool byHand = role->mLastLockUnit ? role->mLastLockUnit.Get() == &unit : isTarget && role->isEnemyLock();
-  if (byHand) {
+  if (role->LockedByHand() == &unit) {
     unit.SetLockEffectStatus(LOCKEFFECTTYPE::SHOW);
     if (!isTarget) unit.SetLockEffectStatus(LOCKEFFECTTYPE::HIDE_BOX);
   } else if (isTarget && unit.Ident() == role->mMarkedIdent &&

@@ -90,7 +90,7 @@ void GameSceneManager::on_entry_scene(const VarList& args) {
   GlobalData::IsDIYOpen = sceneId == GameTools::IntParse(GameData::GetGameData("DIYSceneID"));
   QuestFlowNpcManager::Instance->CheckSceneFlowNpcClear(sceneId);
 
-  if (RoleObject* role = UnitObjectManager::Role()) role->LockTargetClear();
+  if (RoleObject* role = UnitObjectManager::Role()) role->EndEveryLock();
   UnitObjectManager::Instance->ClearAllUnit();
   UIEffectPlayManager::Instance->ClearEffect(true, true);
   WwiseAudioManager::Instance->SwitchSceneStopAll();

@@ -40,6 +40,39 @@ TEST_F(TargetFramesTest, TheLockButtonCyclesThroughTheEnemiesAndTheServerHearsOf
   }
   EXPECT_EQ(locked, (std::set{11, 12, 13}));
   EXPECT_EQ(PressLock(), 0);
+  EXPECT_FALSE(Widget(kFrames + "Enemy"));
+}
+
+TEST_F(TargetFramesTest, TheLockButtonLocksWhoHasJustComeAfterAnotherHasLeft) {
+  AddNpc(11, kFox, {10, 0, 14});
+  AddNpc(12, kFox, {10, 0, 16});
+  Play(0.3);
+  Remove(12);
+  Play(0.3);
+  AddNpc(13, kFox, {10, 0, 15});
+  Play(0.3);
+  EXPECT_NE(PressLock(), 0);
+}
+
+TEST_F(TargetFramesTest, WhoIsLockedByHandKeepsHisFrameWhileThePlayerSteers) {
+  RaiseEvent("SendRayCastEnemy", Value(&AddNpc(11, kFox, {10, 0, 1})));
+  AddNpc(12, kFox, {10, 0, 14});
+  Keyboard::SetDown(KeyCode::D, true);
+  ASSERT_TRUE(PlayUntil([] { return Role().mLockTarget().Get() == Find(12); }));
+  Remove(12);
+  Play(0.1);
+  EXPECT_TRUE(Widget(kFrames + "Enemy"));
+  Keyboard::SetDown(KeyCode::D, false);
+  Play(0.1);
+  EXPECT_EQ(Locked(), 11);
+
+  Keyboard::SetDown(KeyCode::D, true);
+  Play(0.1);
+  Change(kRole, {{"PKModel", 1}});
+  Keyboard::SetDown(KeyCode::D, false);
+  Play(0.1);
+  EXPECT_EQ(Locked(), 0);
+  EXPECT_FALSE(Widget(kFrames + "Enemy"));
 }
 
 TEST_F(TargetFramesTest, AnEnemyThatLeavesIsDroppedWithoutSkippingTheNext) {

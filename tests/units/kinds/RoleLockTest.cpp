@@ -21,6 +21,18 @@ class RoleLockTest : public UnitTest {
     return Role().mLockTarget() ? int(Role().mLockTarget()->Ident().m_nIdent) : 0;
   }
 
+  // The one locked by hand, number 11; the target is 12 until the player stops.
+  NpcObject& SteerAwayFromLocked() {
+    NpcObject& chosen = AddNpc(11, kFox, {10, 0, 1});
+    AddNpc(12, kFox, {10, 0, 14});
+    Role().SetmLockTarget(&chosen);
+    Role().SetisEnemyLock(true);
+    EXPECT_EQ(Locked(), 11);
+    Keyboard::SetDown(KeyCode::D, true);
+    EXPECT_EQ(Locked(), 12);
+    return chosen;
+  }
+
   static bool IsMarked(NpcObject& npc) { return npc.TargetEffect() && npc.TargetEffect()->IsActive(); }
 };
 
@@ -61,14 +73,7 @@ TEST_F(RoleLockTest, WhoBecomesTheTargetDuringAShotOfTheCameraIsMarkedAfterIt) {
 }
 
 TEST_F(RoleLockTest, ALockByHandGivesWayWhileThePlayerSteers) {
-  NpcObject& chosen = AddNpc(11, kFox, {10, 0, 1});
-  AddNpc(12, kFox, {10, 0, 14});
-  Role().SetmLockTarget(&chosen);
-  Role().SetisEnemyLock(true);
-  EXPECT_EQ(Locked(), 11);
-
-  Keyboard::SetDown(KeyCode::D, true);
-  EXPECT_EQ(Locked(), 12);
+  NpcObject& chosen = SteerAwayFromLocked();
   Keyboard::SetDown(KeyCode::D, false);
   EXPECT_EQ(Locked(), 11);
   EXPECT_TRUE(Role().isEnemyLock() && IsMarked(chosen));
@@ -76,12 +81,7 @@ TEST_F(RoleLockTest, ALockByHandGivesWayWhileThePlayerSteers) {
 
 TEST_F(RoleLockTest, WhoFallsWhileThePlayerSteersIsNoLongerLockedByHand) {
   std::vector<std::string>& shown = Heard("MainPanel_LockTargetUI");
-  NpcObject& chosen = AddNpc(11, kFox, {10, 0, 1});
-  AddNpc(12, kFox, {10, 0, 14});
-  Role().SetmLockTarget(&chosen);
-  Role().SetisEnemyLock(true);
-  Keyboard::SetDown(KeyCode::D, true);
-  EXPECT_EQ(Locked(), 12);
+  NpcObject& chosen = SteerAwayFromLocked();
   chosen.mIsDead = true;
   shown.clear();
   Locked();
@@ -93,12 +93,7 @@ TEST_F(RoleLockTest, WhoFallsWhileThePlayerSteersIsNoLongerLockedByHand) {
 }
 
 TEST_F(RoleLockTest, WhoLeavesWhileThePlayerSteersHandsHisLockToNobody) {
-  NpcObject& chosen = AddNpc(11, kFox, {10, 0, 1});
-  AddNpc(12, kFox, {10, 0, 14});
-  Role().SetmLockTarget(&chosen);
-  Role().SetisEnemyLock(true);
-  Keyboard::SetDown(KeyCode::D, true);
-  EXPECT_EQ(Locked(), 12);
+  SteerAwayFromLocked();
   Remove(11);
   Locked();
   Keyboard::SetDown(KeyCode::D, false);
@@ -107,12 +102,7 @@ TEST_F(RoleLockTest, WhoLeavesWhileThePlayerSteersHandsHisLockToNobody) {
 }
 
 TEST_F(RoleLockTest, ALockByHandIsRedAfterSteeringThoughItsMarkerLoadedMeanwhile) {
-  NpcObject& chosen = AddNpc(11, kFox, {10, 0, 1});
-  AddNpc(12, kFox, {10, 0, 14});
-  Role().SetmLockTarget(&chosen);
-  Role().SetisEnemyLock(true);
-  Keyboard::SetDown(KeyCode::D, true);
-  EXPECT_EQ(Locked(), 12);
+  NpcObject& chosen = SteerAwayFromLocked();
   ASSERT_TRUE(chosen.TargetEffect());
   chosen.InitTargetEffect(&SceneObject::Copy(*chosen.TargetEffect()), NpcData::GetNpcItem(chosen.ConfigId()));
   Keyboard::SetDown(KeyCode::D, false);

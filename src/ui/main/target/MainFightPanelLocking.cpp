@@ -98,12 +98,11 @@ void MainFightPanel::setEnemyLockState(const Value& ignored) {
   if (!role) return;
   auto& queue = role->lockEnemyQueue;
   int& next = role->lockEnemyIndex;
-  // The queue is as old as the last unit's coming or going. An empty one ends
-  // no cycle without a lock to release.
-  if (next >= std::ssize(queue) && (role->isEnemyLock() || !queue.empty())) {
+  // The queue is as old as the last unit's leaving, so its end releases only
+  // whom the player has locked.
+  if (next >= std::ssize(queue) && role->isEnemyLock()) {
     if (role->mLockTarget()) HideTargetUI(role->mLockTarget().Get());
-    role->EndLockByHand();
-    role->SetmLockTarget(nullptr);
+    role->EndEveryLock();
     return updateEnemyLockQueue({});
   }
   mLockEnemyQueueTemp = LockCandidates(*role);
@@ -158,8 +157,7 @@ void MainFightPanel::OnClickCanelLockBtn(SceneObject* go) {
   if (role->isEnemyLock()) {
     HideTrueEffect(mLockUnit.Get());
     role->SetLockPlayerIdent(ObjID::zero);
-    role->SetmLockTarget(nullptr);
-    role->EndLockByHand();
+    role->EndEveryLock();
     role->mLockTargetIdent = ObjID::zero;
     GameCommand::Select(ObjID::zero, 0);
   }
@@ -170,10 +168,10 @@ void MainFightPanel::OnClickPlayerCanelLockBtn(SceneObject* go) {
   PATCHABLE(this, go);
   RoleObject* role = UnitObjectManager::Role();
   if (!role) return;
-  Ref<IUnitObject> target = role->mLockTarget();
-  bool enemyBehind = target && target->Ident() != role->LockPlayerIdent() && role->isEnemyLock() &&
-                     !UnitObjectManager::Instance->IsTeam(target.Get(), role);
-  enemyBehind ? OnLockTarget(ToValue(target->Ident()), true) : OnClickCanelLockBtn(go);
+  IUnitObject* locked = role->LockedByHand();
+  bool enemyBehind = locked && locked->Ident() != role->LockPlayerIdent() &&
+                     !UnitObjectManager::Instance->IsTeam(locked, role);
+  enemyBehind ? OnLockTarget(ToValue(locked->Ident()), true) : OnClickCanelLockBtn(go);
 }
 
 void MainFightPanel::ShowTargetUI(IUnitObject* unit) {
