@@ -165,7 +165,7 @@ class RoleObject : public IUnitObject {
   void SetLockTargetUI();
   void JudgeTargetIsPlayer(IUnitObject& target);
   void CheckHideLockUI();
-  void LockTargetClear();  // but another who is locked by hand stays so while the player steers
+  void LockTargetClear();     // but another who is locked by hand stays so while the player steers
   void PreLockTargetClear();  // but not one locked by hand
   READABLE const Nullable<std::vector<ObjID>>& HurtList() const;
   void SetHurtList(const Nullable<std::vector<ObjID>>& value);

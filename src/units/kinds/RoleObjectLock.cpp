@@ -113,7 +113,7 @@ bool RoleObject::Steers() const {
 
 bool RoleObject::Retarget() {
   IUnitObject& target = *lockTarget;
-  if (mIsEnemyLock && !isPress) return false;
+  if (mIsEnemyLock && !isPress) return true;  // the server may know another from the steering before
   if (std::abs(GetLockDegree(target)) > mDegree) return PreLockTargetClear(), false;
   if (AutoFightComponent->AutoFight()) {
     if (!IsWithinCircle(*this, target)) CheckHideLockUI();

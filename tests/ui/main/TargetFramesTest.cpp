@@ -2,6 +2,7 @@
 #include "engine/input/Keyboard.h"
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/graphics/Image.h"
+#include "session/commands/GameCommand.h"
 #include "ui/hud/HUD.h"
 #include "ui/hud/HUDManager.h"
 #include "ui/hud/numbers/HUDImageNumber.h"
@@ -65,6 +66,7 @@ TEST_F(TargetFramesTest, WhoIsLockedByHandKeepsHisFrameWhileThePlayerSteers) {
   Keyboard::SetDown(KeyCode::D, false);
   Play(0.1);
   EXPECT_EQ(Locked(), 11);
+  EXPECT_EQ(GameCommand::mLastIdent, ObjID(11, 1));
 
   Keyboard::SetDown(KeyCode::D, true);
   Play(0.1);
@@ -164,6 +166,20 @@ TEST_F(TargetFramesTest, AFriendlyPlayerIsShownButNotLocked) {
   Remove(20);
   EXPECT_EQ(Sent(885), (std::vector<Json>{{2, "Player20"}}));
   EXPECT_FALSE(Widget(kFrames + "OtherPlayerInfo"));
+}
+
+TEST_F(TargetFramesTest, AfterALookAtAnotherPlayerTheLockedEnemyHasItsFrameAgain) {
+  RaiseEvent("SendRayCastEnemy", Value(&AddNpc(11, kFox, {10, 0, 14})));
+  AddPlayer(20, {12, 0, 12});
+  RaiseEvent("ShowOtherPlayerInfo", ToValue(ObjID(20, 1)));
+  EXPECT_FALSE(Widget(kFrames + "Enemy"));
+  Remove(20);
+  EXPECT_TRUE(Widget(kFrames + "Enemy"));
+
+  AddPlayer(21, {12, 0, 12}).mIsDead = true;
+  RaiseEvent("ShowOtherPlayerInfo", ToValue(ObjID(21, 1)));
+  Change(11, {{"Hp", 70}});
+  EXPECT_EQ(TextAt(kFrames + "Enemy/EnemyHp/EnemyHpText"), "70/100");
 }
 
 }  // namespace game

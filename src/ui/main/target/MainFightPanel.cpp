@@ -197,6 +197,7 @@ void MainFightPanel::OnOtherPlayerDestroy(const Value& obj) {
   SetOtherPlayerImaStatus(false, mLockIdent);
   Activate(*mEnemyBuffIma, false);
   Activate(*mBuffDesc, false);
+  ReturnToLocked();
 }
 
 void MainFightPanel::OnNpcFloatedEvent(const Value& unit) {

@@ -117,6 +117,8 @@ class MainFightPanel : public IView {
   HIDDEN void ShowWillLock(const Value& obj, bool locked);
   HIDDEN void ShowOwnersFrame(int frameId);
   HIDDEN void MergeLockCandidates(RoleObject& role);
+  // From another player's frame to whom the player has locked; false when there is none.
+  HIDDEN bool ReturnToLocked();
 
   HIDDEN Subscriptions mWhileShown;
   ObjID mLockIdent;  // of the unit that is shown

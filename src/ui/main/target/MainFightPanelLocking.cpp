@@ -58,11 +58,11 @@ void MainFightPanel::OnSelectPlayer(const Value& obj) {
   const ObjID ident = IdentIn(obj);
   RoleObject* role = UnitObjectManager::Role();
   if (!role || role->IsDead()) return;
+  IUnitObject* player = UnitObjectManager::Instance->FindUnitObject(ident);
+  if (!ident.IsNull() && (!player || player->IsDead())) return;  // the frame goes on showing whom it shows
   mLockIdent = ident;
   role->SetLookIdent(ident);
-  if (ident.IsNull()) return SetOtherPlayerImaStatus(false, ident);
-  IUnitObject* player = UnitObjectManager::Instance->FindUnitObject(ident);
-  if (!player || player->IsDead()) return;
+  if (!player) return SetOtherPlayerImaStatus(false, ident);
   if (UnitObjectManager::Instance->IsTeam(role, player)) {
     SetOtherPlayerImaStatus(true, ident);
     SetOtherPlayerInfo(ident);
@@ -166,12 +166,16 @@ void MainFightPanel::OnClickCanelLockBtn(SceneObject* go) {
 
 void MainFightPanel::OnClickPlayerCanelLockBtn(SceneObject* go) {
   PATCHABLE(this, go);
+  if (!ReturnToLocked()) OnClickCanelLockBtn(go);
+}
+
+bool MainFightPanel::ReturnToLocked() {
   RoleObject* role = UnitObjectManager::Role();
-  if (!role) return;
-  IUnitObject* locked = role->LockedByHand();
-  bool enemyBehind = locked && locked->Ident() != role->LockPlayerIdent() &&
-                     !UnitObjectManager::Instance->IsTeam(locked, role);
-  enemyBehind ? OnLockTarget(ToValue(locked->Ident()), true) : OnClickCanelLockBtn(go);
+  IUnitObject* locked = role ? role->LockedByHand() : nullptr;
+  if (!locked || locked->Ident() == mLockIdent || UnitObjectManager::Instance->IsTeam(locked, role))
+    return false;
+  OnLockTarget(ToValue(locked->Ident()), true);
+  return true;
 }
 
 void MainFightPanel::ShowTargetUI(IUnitObject* unit) {
