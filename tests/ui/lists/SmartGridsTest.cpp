@@ -29,6 +29,16 @@ class NumberRenderer : public SmartCustomGridItem {
   bool selected = false;
 };
 
+// Closes its panel, as a cell's script may.
+class ClosingRenderer : public NumberRenderer {
+ public:
+  using NumberRenderer::NumberRenderer;
+  void setData(const Value&) override {
+    if (list) std::exchange(list, nullptr)->destroy();
+  }
+  static inline Own<SmartGridInstance> list;
+};
+
 class SmartGridsTest : public PanelTest {
  protected:
   // A view of 400 by 300 in the middle of the screen.
@@ -125,6 +135,15 @@ TEST_F(SmartGridsTest, WhatIsAskedBeforeTheTemplateHasComeIsDoneThen) {
   list->destroy();
   Frame();
   EXPECT_EQ(Content().ChildCount(), 0);
+}
+
+TEST_F(SmartGridsTest, ACellMayCloseThePanelWhileTheListIsFilled) {
+  ShowView("<SmartGridEx ConstraintCount='4'/>");
+  auto& list = ClosingRenderer::list;
+  list = SmartGridUtil::create<ClosingRenderer>(Content<SmartGridEx>(), 20, "Number");
+  Frames(3);
+  list->setData(Numbers(100), false);
+  EXPECT_FALSE(list);
 }
 
 TEST_F(SmartGridsTest, ASidewaysGridFollowsAFarScrollAlsoAfterItsViewHasMoved) {

@@ -83,6 +83,7 @@ void SmartGridInstance::OnCellBound(SceneObject* cell, int, int realIndex) {
 }
 
 void SmartGridInstance::updateRendererData(SceneObject* cell, const Value& data) {
+  Own<SmartGridInstance> kept = ShareOwnership(this);  // a cell's script may close the panel
   for (size_t i = 0; i < itemRenderCtrls.size(); ++i)
     if (Own renderer = itemRenderCtrls[i]; renderer->gameObject.Get() == cell) renderer->setData(data);
 }
