@@ -1,4 +1,4 @@
-"""Beaten foes are cleared away after a while, and those who live in a scene come back to it."""
+"""Beaten foes are cleared away after a while, and those who live in a scene, also players without a client, come back to it."""
 import asyncio
 import copy
 
@@ -10,22 +10,24 @@ LIES_SECONDS, AWAY_SECONDS = 5, 10
 FOR_THE_WAR = "WorldWar"  # what a camp has beaten stays, to be sealed
 
 
-def is_cleared_away(foe):
-    own = foe["properties"]
-    return own.get("Type") == NPC and not own.get("Script", "").startswith(FOR_THE_WAR)
+def is_cleared_away(session, id):
+    """Whoever has a client revives instead."""
+    scene = session.world.scenes[session.world.scene_id]
+    own = scene["objects"][id]["properties"]
+    return (own.get("Type") == NPC or id in scene["inhabitants"]) and not own.get("Script", "").startswith(FOR_THE_WAR)
 
 
 @on("killed")
 def bury(session, id):
-    if is_cleared_away(session.world.objects[id]):
+    if is_cleared_away(session, id):
         asyncio.get_running_loop().call_later(LIES_SECONDS, clear_away, session.server, session.world.scene_id, id)
 
 
 @on("entered")
 def bury_the_dead(session):
     """Only who has seen them fall sees them lie: to others, as after a lost connection, they would seem to stand."""
-    for id, one in list(session.world.objects.items()):
-        if is_cleared_away(one):
+    for id in list(session.world.objects):
+        if is_cleared_away(session, id):
             clear_away(session.server, session.world.scene_id, id)
 
 
