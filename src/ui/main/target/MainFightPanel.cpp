@@ -204,13 +204,17 @@ void MainFightPanel::OnNpcFloatedEvent(const Value& unit) {
   PATCHABLE(this, unit);
   constexpr int kFloats = 4;
   IUnitObject* npc = UnitIn(unit);
-  if (npc && npc == RolesTarget().Get() && MirrorOf(*npc).QueryPropByte("BuffEffectState") == kFloats)
+  RoleObject* role = UnitObjectManager::Role();
+  if (npc && role && npc == role->mLockTarget().Get() &&
+      MirrorOf(*npc).QueryPropByte("BuffEffectState") == kFloats)
     CameraManager::Instance->StartFloat();
 }
 
 Ref<IUnitObject> MainFightPanel::RolesTarget() {
   RoleObject* role = UnitObjectManager::Role();
-  return role ? role->mLockTarget() : nullptr;
+  if (!role) return nullptr;
+  IUnitObject* locked = role->LockedByHand();
+  return locked ? Ref(locked) : role->mLockTarget();
 }
 
 IUnitObject* MainFightPanel::FindShownUnit(const Value& obj) {

@@ -107,6 +107,7 @@ class MainFightPanel : public IView {
   // For shields and will locks, which ask the role's lock target whether it is
   // a boss.
   HIDDEN std::optional<EnemyFrame> FrameByEnemyType(const IUnitObject& unit) const;
+  // Whom he has locked by hand, also while he steers and another is the target.
   HIDDEN static Ref<IUnitObject> RolesTarget();
   HIDDEN IUnitObject* FindShownUnit(const Value& obj);  // and keeps it as mLockUnit
   HIDDEN void HideFrames();
