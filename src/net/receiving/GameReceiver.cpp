@@ -15,15 +15,15 @@ void GameReceiver::SetGameClient(GameClient* client) {
 }
 
 void GameReceiver::ProcessMsg(std::span<const uint8_t> message) {
-  m_RecvHandle.HandleMessage(message);
+  m_RecvHandle->HandleMessage(message);
 }
 
 void GameReceiver::ProcessMsg(std::span<const uint8_t> message, int32_t size) {
-  m_RecvHandle.HandleMessage(message, size);
+  m_RecvHandle->HandleMessage(message, size);
 }
 
 void GameReceiver::SetSimpleProtocal(bool bSimple) {
-  m_RecvHandle.m_bSimpleProtocal = bSimple;
+  m_RecvHandle->m_bSimpleProtocal = bSimple;
 }
 
 void GameReceiver::SetGameMsgHander(const Own<IGameMsgHander>& handler) {

@@ -109,7 +109,7 @@ class GameReceiver : public Object {
   GameViewObj* GetViewObj(const std::string& view_ident, const std::string& item_ident) const;
   GameSceneObj* GetSceneObj(const ObjID& ident) const;
 
-  SocketRevMsgHandle m_RecvHandle;
+  const Own<SocketRevMsgHandle> m_RecvHandle = Make<SocketRevMsgHandle>();
 
  private:
   OPEN_TO_SCRIPTS;
@@ -117,8 +117,8 @@ class GameReceiver : public Object {
   const RoleData* Role(int32_t position, const char* operation) const;
   const MenuData& Menu(int32_t position) const;
   void RaiseCellChange(const RecordTarget& target, const std::string& record, int32_t row, int32_t column);
-  // Calls `stored` with the name of each property right after it was stored.
-  bool ReadProperties(GameObj* obj, StreamByteReader& ar, int32_t count, auto stored);
+  // Stores each property and then, if it is a change, calls `tell` with its name.
+  bool ReadProperties(GameObj* obj, StreamByteReader& ar, int32_t count, bool change, auto tell);
 
   std::unordered_map<int32_t, RoleData> mRoles;
   std::unordered_map<int32_t, PropData> mPropertyTable;

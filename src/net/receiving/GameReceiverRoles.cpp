@@ -70,7 +70,8 @@ void GameReceiver::GetRoleInfo(const VarList& args, VarList& result) const {
   if (mRoles.empty() || args.GetType(0) != VarType::Int) return;
   const RoleData* role = Role(args.GetInt(0), "GetRoleInfo");
   if (!role) return;
-  for (const Var& value : role->parameters->m_Values) {
+  const std::vector<Var> values = role->parameters->m_Values;  // a script may want them in that same list
+  for (const Var& value : values) {
     // A value of another type ends the copy.
     switch (value.nType) {
       case VarType::Bool:

@@ -40,39 +40,38 @@ constexpr CellEvent kCellEvents[] = {
 
 }  // namespace
 
-bool GameReceiver::ReadProperties(GameObj* obj, StreamByteReader& ar, int32_t count, auto stored) {
+bool GameReceiver::ReadProperties(GameObj* obj, StreamByteReader& ar, int32_t count, bool change, auto tell) {
   if (!obj) return false;
+  const Own<GameReceiver> kept(HasOwners() ? this : nullptr);
   // Room for all that a new object gets, as far as the message can hold them.
   if (obj->mPropSet.empty()) obj->mPropSet.reserve(std::clamp(count, 0, std::max(ar.GetRemain(), 0) / 3));
   for (; count > 0; --count) {
+    // First, as a script that patches new lists may empty the table.
+    Own<VarList> args = change ? VarList::GetVarList() : nullptr;
     int16_t index;
     if (!ar.ReadWord(index) || index >= int32_t(mPropertyTable.size())) return false;
     const PropData& property = GetPropDataByIndex(index);
     const Var* value = ReadProperty(ar, VarTypeOf(OuterDataType(property.nType)));
     if (!value || !obj->UpdateProperty(property.strName, *value)) return false;
-    stored(property.strName);
+    if (!change) continue;
+    tell(*args, property.strName);
+    args->Collect();
   }
   return true;
 }
 
 bool GameReceiver::RecvProperty(GameObj* obj, StreamByteReader& ar, int32_t count, bool change) {
-  return ReadProperties(obj, ar, count, [&](const std::string& name) {
-    if (!change) return;
-    Own<VarList> args = VarList::GetVarList();
-    args->Add(obj->objId, name);
-    Excute_CallBack(SocketEvent::E_ON_OBJECT_PROPERTY_CHANGE, *args);
-    args->Collect();
+  return ReadProperties(obj, ar, count, change, [&](VarList& args, const std::string& name) {
+    args.Add(obj->objId, name);
+    Excute_CallBack(SocketEvent::E_ON_OBJECT_PROPERTY_CHANGE, args);
   });
 }
 
 bool GameReceiver::RecvViewProperty(const std::string& view_ident, GameViewObj* obj, StreamByteReader& ar,
                                     int32_t count, bool change) {
-  return ReadProperties(obj, ar, count, [&](const std::string& name) {
-    if (!change) return;
-    Own<VarList> args = VarList::GetVarList();
-    args->Add(view_ident, obj->mIdent, name);
-    Excute_CallBack(SocketEvent::E_ON_VIEW_OBJECT_PROPERTY_CHANGE, *args);
-    args->Collect();
+  return ReadProperties(obj, ar, count, change, [&](VarList& args, const std::string& name) {
+    args.Add(view_ident, obj->mIdent, name);
+    Excute_CallBack(SocketEvent::E_ON_VIEW_OBJECT_PROPERTY_CHANGE, args);
   });
 }
 
@@ -115,12 +114,15 @@ bool GameReceiver::RecvRecordRow(GameRecord* record, int32_t index, StreamByteRe
     LogManager::LogWarning("record table doesn't contain index:", index);
     return false;
   }
+  const Own<GameReceiver> kept(HasOwners() ? this : nullptr);
   for (; count > 0; --count, ++row) {
     if (entry->nCols < 1) return false;  // its rows take no bytes, so that the message wouldn't bound them
     if (!record->InsertRow(row)) {
       LogManager::LogWarning("InsertRow failed row =", row);
       return false;
     }
+    entry = GetRecDataByIndex(index);  // anew, a script that patches new lists may have emptied the table
+    if (!entry) return false;
     for (int32_t column = 0; column < entry->nCols; ++column) {
       OuterDataType type = ColumnType(*entry, column);
       if (VarTypeOf(type) == VarType::Unknown) {
@@ -140,6 +142,7 @@ bool GameReceiver::RecvRecordRow(GameRecord* record, int32_t index, StreamByteRe
 
 bool GameReceiver::RecvRecordGrid(GameRecord* record, const RecordTarget& target, StreamByteReader& ar,
                                   int32_t count) {
+  const Own<GameReceiver> kept(HasOwners() ? this : nullptr);
   for (; count > 0; --count) {
     const RecData* entry = GetRecDataByIndex(target.index);  // anew, a callback may have emptied the table
     int16_t row;

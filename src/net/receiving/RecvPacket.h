@@ -103,9 +103,21 @@ class RecvPacket {
 
   template <class... Values>
   static void Raise(SocketEvent event, const Values&... values) {
-    m_argList.Clear();
-    m_argList.Add(values...);
-    if (m_receiver) m_receiver->Excute_CallBack(event, m_argList);
+    RaiseIn(m_argList, event, [&](VarList& list) { list.Add(values...); });
+  }
+  // Raises it with what `fill` puts into the list, or into another while a listener still reads from a shared
+  // one: it has handed in this message.
+  HIDDEN static void RaiseIn(VarList& shared, SocketEvent event, auto fill) {
+    struct Raising {
+      ~Raising() { mIsRaising = before; }
+      const bool before = std::exchange(mIsRaising, true);
+    } raising;
+    Own<VarList> other = raising.before ? VarList::GetVarList() : nullptr;
+    VarList& list = other ? *other : shared;
+    list.Clear();
+    fill(list);
+    if (m_receiver) m_receiver->Excute_CallBack(event, list);
+    if (other) other->Collect();
   }
 
   // Hands the values to the message handler's operation, or raises the event with them.
@@ -161,6 +173,7 @@ class RecvPacket {
   static inline Ref<GameClient> m_gameClient;
   static inline Own<IGameMsgHander> m_gameMsgHandle;
   static inline Own<ICustomHandler> m_cusMsgHandle;
+  HIDDEN static inline bool mIsRaising = false;
   static inline VarList m_argList;        // the values of the event being raised
   static inline VarList m_argBeforeList;  // the same for E_ON_RECORD_REMOVE_BEFORE_ROW
 };

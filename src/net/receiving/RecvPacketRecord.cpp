@@ -185,11 +185,9 @@ void RecvPacket::recvRecordDelRow(GlobalServerMsg, Bytes args, int32_t iLen) try
   Own<GameObj> holder = FindHolder(target);
   if (!holder && target.holder == kObjectRecord) return;
   Own<GameRecord> record(holder ? holder->GetGameRecordByName(name) : nullptr);
-  if (record && target.holder == kObjectRecord) {
-    m_argBeforeList.Clear();
-    m_argBeforeList.Add(target.ident.ToString(), name, message.row);
-    m_receiver->Excute_CallBack(SocketEvent::E_ON_RECORD_REMOVE_BEFORE_ROW, m_argBeforeList);
-  }
+  if (record && target.holder == kObjectRecord)
+    RaiseIn(m_argBeforeList, SocketEvent::E_ON_RECORD_REMOVE_BEFORE_ROW,
+            [&](VarList& list) { list.Add(target.ident.ToString(), name, message.row); });
   if (!record) {
     Warn(holder ? noRecord : noHolder, target, name);
   } else if (!record->DeleteRow(message.row)) {

@@ -32,13 +32,15 @@ void RecvPacket::recvEntryScene(GlobalServerMsg, Bytes args, int32_t iLen) {
   int16_t properties;
   StreamByteReader ar(BodyOf(args, iLen));
   if (!ReadField(ar, player)) return;
-  if (!m_gameClient) {
+  Own<GameClient> client(
+      m_gameClient.Get());  // a script that patches new scenes may put another in its place
+  if (!client) {
     LogManager::LogWarning("GameClient is null");
     return;
   }
-  m_gameClient->SetPlayerIdent(player);
+  client->SetPlayerIdent(player);
   if (!ReadField(ar, unused)) return;
-  GameScene& scene = m_gameClient->CreateScene();
+  GameScene& scene = client->CreateScene();
   if (!ReadField(ar, properties)) return;
   if (!m_receiver->RecvProperty(&scene, ar, properties, false)) {
     LogManager::LogWarning("RecvProperty Failed");
@@ -63,7 +65,7 @@ void RecvPacket::recvAddObj(GlobalServerMsg, Bytes args, int32_t iLen) {
                   {"read object failed", nullptr, "initOuterPost failed", "initOuterDest failed",
                    "read nPropCount failed"}))
     return;
-  GameScene* scene = m_gameClient ? m_gameClient->GetCurrentScene() : nullptr;
+  Own<GameScene> scene(m_gameClient ? m_gameClient->GetCurrentScene() : nullptr);
   if (!scene) {
     LogManager::LogWarning(m_gameClient ? "current scene is null" : "client is null");
     return;
@@ -88,7 +90,8 @@ void RecvPacket::recvAddMoreObject(GlobalServerMsg, Bytes args, int32_t iLen) tr
     AddedObject added;
     if (!ReadFields(ar, added)) return;
     if (!HasScene()) return;
-    Own<GameSceneObj> object = m_gameClient->GetCurrentScene()->AddSceneObj(added.object);
+    Own<GameScene> scene(m_gameClient->GetCurrentScene());
+    Own<GameSceneObj> object = scene->AddSceneObj(added.object);
     if (!m_receiver->RecvProperty(object.Get(), ar, added.properties, false))
       LogManager::LogWarning("property error");
     Place(*object, added);

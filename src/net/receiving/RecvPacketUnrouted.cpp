@@ -37,18 +37,18 @@ void RecvPacket::recvServerMsgTraceRT(GlobalServerMsg, Bytes args, int32_t iLen)
     uint16_t hops;
   } route{};
   StreamByteReader ar(BodyOf(args, iLen));
-  m_argList.Clear();
-  if (ReadField(ar, sendTime)) m_argList.AddInt64(int64_t(GameSender::TraceClock()) - sendTime);
-  ReadField(ar, route);
-  for (uint16_t i = 0; i < route.hops; ++i) {
-    struct {
-      uint8_t number;
-      uint32_t value;
-    } hop;
-    if (!ReadFields(ar, hop)) break;
-    m_argList.Add(int32_t(hop.number), int64_t(hop.value));
-  }
-  m_receiver->Excute_CallBack(SocketEvent::E_ON_MSG_TRACERT, m_argList);
+  RaiseIn(m_argList, SocketEvent::E_ON_MSG_TRACERT, [&](VarList& list) {
+    if (ReadField(ar, sendTime)) list.AddInt64(int64_t(GameSender::TraceClock()) - sendTime);
+    ReadField(ar, route);
+    for (uint16_t i = 0; i < route.hops; ++i) {
+      struct {
+        uint8_t number;
+        uint32_t value;
+      } hop;
+      if (!ReadFields(ar, hop)) break;
+      list.Add(int32_t(hop.number), int64_t(hop.value));
+    }
+  });
 }
 
 void RecvPacket::recvServerVoiceKey(GlobalServerMsg, Bytes, int32_t) {}

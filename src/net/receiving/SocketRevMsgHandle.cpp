@@ -33,31 +33,36 @@ void SocketRevMsgHandle::HandleMessage(std::span<const uint8_t> data) {
   }
   GlobalServerMsg id = PlainMessage(GlobalServerMsg(data[0]));
   if (id == GlobalServerMsg::SERVER_IDLE) return;
+  // A script may hand in this message while another is read from the shared buffers.
+  std::vector<uint8_t> inflated, expanded;
   if (id != GlobalServerMsg(data[0])) {
-    data = Inflate(id, data.subspan(1));
+    data = Inflate(id, data.subspan(1), mIsReading ? inflated : mInflated);
     if (data.empty()) {
       LogManager::LogWarning("(GameReceiver::ProcessMessage)decompress size error");
       return;
     }
   }
-  if (m_bSimpleProtocal) data = Expand(data);
-  // A script that hands in another message all the same mustn't free the one that is being read.
-  std::vector<uint8_t> held = std::move(mInflated);
+  if (m_bSimpleProtocal) data = Expand(data, expanded);
+  struct Reading {
+    ~Reading() { isReading = before; }
+    bool& isReading;
+    const bool before = std::exchange(isReading, true);
+  } reading{mIsReading};
   ExcuteEvent(id, data, int32_t(data.size()));
-  mInflated = std::move(held);
 }
 
 void SocketRevMsgHandle::HandleMessage(std::span<const uint8_t> data, int32_t size) {
   HandleMessage(FirstBytes(data, size));
 }
 
-std::span<const uint8_t> SocketRevMsgHandle::Inflate(GlobalServerMsg id, std::span<const uint8_t> stream) {
+std::span<const uint8_t> SocketRevMsgHandle::Inflate(GlobalServerMsg id, std::span<const uint8_t> stream,
+                                                     std::vector<uint8_t>& buffer) {
   constexpr size_t largest = 131'072;
   if (QuickLZ::SizeOf(stream) > largest) return {};
-  std::span<uint8_t> content = QuickLZ::Inflate(stream, mInflated);
+  std::span<uint8_t> content = QuickLZ::Inflate(stream, buffer);
   if (content.empty()) return {};
-  mInflated[0] = uint8_t(id);
-  return std::span(mInflated).first(1 + content.size());
+  buffer[0] = uint8_t(id);
+  return std::span(buffer).first(1 + content.size());
 }
 
 bool SocketRevMsgHandle::AddEvent(GlobalServerMsg id, const MsgEevent& msg) {

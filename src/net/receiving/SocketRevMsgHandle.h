@@ -41,15 +41,17 @@ class SocketRevMsgHandle : public engine::Object {
  private:
   OPEN_TO_SCRIPTS;
 
-  HIDDEN std::span<const uint8_t> Expand(std::span<const uint8_t> data);
+  // In the shared buffer, or in the other one when that is taken or too short.
+  HIDDEN std::span<const uint8_t> Expand(std::span<const uint8_t> data, std::vector<uint8_t>& other);
   // The message with this id and the stream's content; empty when the stream is damaged or too large.
-  std::span<const uint8_t> Inflate(GlobalServerMsg id, std::span<const uint8_t> stream);
+  HIDDEN std::span<const uint8_t> Inflate(GlobalServerMsg id, std::span<const uint8_t> stream,
+                                          std::vector<uint8_t>& buffer);
 
   std::unordered_map<GlobalServerMsg, MsgEevent> m_handlers;
+  HIDDEN bool mIsReading = false;  // a message that may lie in the buffers below
   HIDDEN std::vector<uint8_t> mInflated;
   HIDDEN std::vector<uint8_t> mExpanded = std::vector<uint8_t>(262'144);
-  READABLE const std::vector<uint8_t>& m_pBuffer_SP()
-      const;  // begins with the last message that was expanded
+  READABLE const std::vector<uint8_t>& m_pBuffer_SP() const;  // begins with the last that was expanded in it
 };
 
 }  // namespace game

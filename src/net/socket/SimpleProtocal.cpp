@@ -124,8 +124,10 @@ int32_t Replace(std::vector<uint8_t>& data, int32_t length, Bytes (*expand)(Full
 
 }  // namespace
 
-Bytes SocketRevMsgHandle::Expand(Bytes data) {
-  return ExpandAny({mExpanded}, data);
+Bytes SocketRevMsgHandle::Expand(Bytes data, std::vector<uint8_t>& other) {
+  constexpr size_t mostAdded = 3;  // to the cells of a record
+  const bool fits = !mIsReading && data.size() + mostAdded <= mExpanded.size();
+  return ExpandAny({fits ? mExpanded : other}, data);
 }
 
 const std::vector<uint8_t>& SocketRevMsgHandle::m_pBuffer_SP() const {

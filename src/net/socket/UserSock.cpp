@@ -139,6 +139,7 @@ void UserSock::ProcessMessage() {
     report.error ? callee->OnSockError(*this, report.error, report.text)
                  : callee->OnSockSend(*this, report.sent);
   }
+  ReceiveDataByLen({});  // hands on what an error of the callee has left
   std::optional<RecvBufferData> data;
   std::optional<EventData> event;
   while (m_AsyncEvent->PeekData(data, event)) {
@@ -150,14 +151,15 @@ void UserSock::ProcessMessage() {
 }
 
 void UserSock::Deliver(const EventData& event) {
-  if (!m_Callee) return;
+  Own<IUserSockCallee> callee = m_Callee;
+  if (!callee) return;
   switch (event.m_eEvent) {
     case e_SocketEvent::E_SOCKETEVENT_CONNECTED:
-      return m_Callee->OnSockConnected(*this, event.m_strIP, event.m_iPort);
+      return callee->OnSockConnected(*this, event.m_strIP, event.m_iPort);
     case e_SocketEvent::E_SOCKETEVENT_CONNECTFAILED:
-      return m_Callee->OnSockConnectFail(*this, event.m_strIP, event.m_iPort);
+      return callee->OnSockConnectFail(*this, event.m_strIP, event.m_iPort);
     case e_SocketEvent::E_SOCKETEVENT_CLOSED:
-      return m_Callee->OnSockClose(*this);
+      return callee->OnSockClose(*this);
   }
 }
 

@@ -55,7 +55,8 @@ bool GameRecord::InsertRow(int32_t row) {
     LogManager::LogError("表异常日志:", recName, " row:", row, " ex:", "negative row");
     return false;
   }
-  if (row <= GetRowCount()) rowSet.insert(rowSet.begin() + row, VarList::GetVarList());
+  Own<VarList> cells = VarList::GetVarList();  // first, as its patch may change the rows
+  if (row <= GetRowCount()) rowSet.insert(rowSet.begin() + row, std::move(cells));
   return true;
 }
 
@@ -65,13 +66,14 @@ bool GameRecord::DeleteRow(int32_t row) {
     LogManager::LogError(recName, " ", "negative row ", row);
     return false;
   }
-  rowSet[row]->Collect();
+  if (rowSet[row]) rowSet[row]->Collect();  // a script may have put nil there
   rowSet.erase(rowSet.begin() + row);
   return true;
 }
 
 void GameRecord::ClearRow() {
-  for (const Own<VarList>& row : rowSet) row->Collect();
+  for (const Own<VarList>& row : rowSet)
+    if (row) row->Collect();
   rowSet.clear();
 }
 

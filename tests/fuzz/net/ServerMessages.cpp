@@ -36,7 +36,7 @@ extern "C" int LLVMFuzzerTestOneInput(const uint8_t* data, size_t size) {
       &RecvPacket::recvServerMovingGrid, &RecvPacket::recvServerAllDestGrid,
   };
   for (int i = 0; i < int(std::size(unrouted)); ++i)
-    receiver->m_RecvHandle.AddEvent(GlobalServerMsg(i), unrouted[i]);
+    receiver->m_RecvHandle->AddEvent(GlobalServerMsg(i), unrouted[i]);
   for (const ServerMessage& message : before) receiver->ProcessMsg(message);
 
   std::span<const uint8_t> rest(data, size);

@@ -31,7 +31,7 @@ TEST_F(DispatchTest, MessagesWithoutAReaderAreReported) {
 }
 
 TEST_F(DispatchTest, ReadersCanBeReplaced) {
-  SocketRevMsgHandle& handle = mReceiver->m_RecvHandle;
+  SocketRevMsgHandle& handle = *mReceiver->m_RecvHandle;
   handle.AddEvent(GlobalServerMsg::SERVER_QUEUE,
                   [](GlobalServerMsg, std::span<const uint8_t>, int32_t) { throw Error("no"); });
   Receive(ServerMessage(139));
@@ -94,6 +94,24 @@ TEST_F(DispatchTest, AMessageIsReadToItsEndWhenItsEventsBringInAnother) {
                               [&](VarList&) { mReceiver->ProcessMsg(next); });
   Receive(Compressed(206, levels));
   EXPECT_EQ(mClient->GetSceneObj({1, 1})->QueryPropInt("Level"), 6);
+
+  // Compact ones too, whether or not both fit the buffer in which they are expanded.
+  mReceiver->SetSimpleProtocal(true);
+  for (size_t size : {10, 300'000}) {
+    next = ServerMessage(109).Object(9, 9).I16(0).Bytes(std::string(size, 'x').data(), size);
+    Receive(ServerMessage(109).Object(1, 1).I16(2).I16(2).I32(7).I16(2).I32(8));
+    EXPECT_EQ(mClient->GetSceneObj({1, 1})->QueryPropInt("Level"), 8);
+  }
+}
+
+TEST_F(DispatchTest, AListenerThatHandsInAMessageStillReadsItsOwnValues) {
+  std::vector<std::string> read;
+  mReceiver->RegisterCallBack(SocketEvent::E_ON_QUEUE, [&](VarList& values) {
+    if (values.GetInt(0) == 1) mReceiver->ProcessMsg(ServerMessage(139).I32(4).I32(5).I32(6));
+    read.push_back(Shown(values));
+  });
+  Receive(ServerMessage(139).I32(1).I32(2).I32(3));
+  EXPECT_EQ(read, (std::vector<std::string>{"4 5 6", "1 2 3"}));
 }
 
 }  // namespace

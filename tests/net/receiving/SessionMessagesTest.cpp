@@ -114,7 +114,7 @@ TEST_F(SessionMessagesTest, VersionSetsTheHeartbeat) {
     EXPECT_EQ(mReceiver->GetCheckInterval(), uint32_t(expected));
   }
   EXPECT_EQ(mReceiver->GetBeatType(), 2u);
-  EXPECT_TRUE(mReceiver->m_RecvHandle.m_bSimpleProtocal);
+  EXPECT_TRUE(mReceiver->m_RecvHandle->m_bSimpleProtocal);
 }
 
 }  // namespace

@@ -35,6 +35,7 @@ struct Callee : IUserSockCallee {
     if (Bytes more = std::exchange(gives, {}); !more.empty()) sock.ReceiveDataByLen(more);
     heard.emplace_back(data.begin(), data.end());
     if (closes) sock.Close(true);
+    if (std::exchange(fails, false)) throw Error("on purpose");
   }
   void OnSockSend(UserSock&, int32_t size) override { sent += size; }
   void OnSockClose(UserSock&) override { heard.push_back("close"); }
@@ -44,7 +45,7 @@ struct Callee : IUserSockCallee {
   std::vector<std::string> heard;
   int32_t sent = 0, error = 0;
   Bytes gives;  // to the socket, before it has read a message
-  bool closes = false;
+  bool closes = false, fails = false;
 };
 
 class UserSockTest : public testing::Test {
@@ -193,6 +194,15 @@ TEST_F(UserSockTest, WhatTheCalleeGivesItWhileReadingComesAfterwards) {
   sock->ReceiveDataByLen(kTextFrame);
   ASSERT_EQ(callee->heard.size(), 4u);
   EXPECT_EQ(callee->heard.front(), "sent by the server");
+}
+
+TEST_F(UserSockTest, AnErrorOfTheCalleeCostsNoFurtherMessage) {
+  Bytes both = kTextFrame;
+  both.insert(both.end(), kErrorFrame.begin(), kErrorFrame.end());
+  callee->fails = true;
+  EXPECT_THROW(sock->ReceiveDataByLen(both), Error);
+  sock->ProcessMessage();
+  EXPECT_EQ(callee->heard.size(), 2u);
 }
 
 TEST_F(UserSockTest, HandsOnNothingOnceItIsClosed) {
