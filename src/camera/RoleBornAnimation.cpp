@@ -51,7 +51,7 @@ void RoleBornAnimation::Load() {
 Transform& RoleBornAnimation::PlaceMarker(Ref<SceneObject>& marker, const char* name, size_t firstValue) {
   if (!marker) marker = &SceneObject::Create(name);
   const float* v = &m_PointList[firstValue];
-  SetTransformProperties(*marker, UnitObjectManager::Role()->Transform().Get(), {v[0], v[1], v[2]},
+  SetTransformProperties(*marker, Ref(UnitObjectManager::Role())->Transform().Get(), {v[0], v[1], v[2]},
                          {v[3], v[4], v[5]});
   return marker->GetTransform();
 }

@@ -100,6 +100,7 @@ void PushField(lua_State* state, const FieldInfo& field) {
 
 void SetField(lua_State* state, const FieldInfo& field, void* self, int value) {
   if (!field.getter && field.type->borrows) throw Error("{} can't be set", field.name);
+  if (!field.getter && !field.readOnly) KeepForNow(state, *field.type, field.Place(self));
   // As an argument, a number will do for a text, and a text for a number.
   const ValueType& type = field.setter ? *field.setter->parameters[0] : *field.type;
   ValueType::Kind kind = type.present ? type.present->kind : type.kind;

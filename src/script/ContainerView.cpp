@@ -4,6 +4,7 @@
 
 #include "engine/core/classes/CallFrame.h"
 #include "script/Box.h"
+#include "script/Environment.h"
 #include "script/Guarded.h"
 #include "script/Stack.h"
 
@@ -259,6 +260,7 @@ int SetEntry(lua_State* state) {
       room.EndWithFrame(type, element);
     }
     void* old = handling.find(view.PlaceToChange(), key);
+    if (old) KeepForNow(state, type, old);
     if (old && IsViewed(type)) {
       if (IsViewOf(state, 3, type, old)) return 0;
       lua_pushvalue(state, 2);
@@ -468,6 +470,7 @@ Value ContentsOfView(lua_State* state, int index) {
 
 void ReplaceContentsOfView(lua_State* state, int index, const Value& contents) {
   View& view = CheckedView(state, index);
+  KeepForNow(state, view.Type(), view.PlaceToChange());
   view.Type().assign(view.PlaceToChange(), contents);
 }
 
@@ -494,8 +497,24 @@ void AssignViewedField(lua_State* state, int owner, const FieldInfo& field, void
   CallFrame trial;  // the view stays attached when the contents don't fit
   trial.Take(0, *field.type, contents);
   lua_pushlightuserdata(state, const_cast<FieldInfo*>(&field));
+  KeepForNow(state, *field.type, place);
   DetachNamedView(state, field.address ? 0 : owner, place);
   field.type->assign(place, contents);
+}
+
+static bool HasOwners(const ValueType& type) {
+  const ValueType* part = type.present ? type.present : type.container ? type.element : nullptr;
+  return (type.refersTo && type.listOwned) || (part && HasOwners(*part));
+}
+
+void KeepForNow(lua_State* state, const ValueType& type, const void* place) {
+  if (!HasOwners(type)) return;
+  struct Kept : Object {
+    Value value;
+  };
+  engine::Own<Kept> kept = engine::Make<Kept>();
+  kept->value = type.toValue(place);
+  Environment::Of(state).EndLater(std::move(kept));
 }
 
 bool PushViewOfResult(lua_State* state, const ClassInfo& owner, const engine::OperationInfo& operation,

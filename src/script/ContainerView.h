@@ -24,6 +24,10 @@ void PushViewOfField(lua_State* state, int owner, const engine::FieldInfo& field
 // Sets the field to what lies at `value`. A view of it goes on with the old contents, as a table would.
 void AssignViewedField(lua_State* state, int owner, const engine::FieldInfo& field, void* place, int value);
 
+// Before a script replaces the value at `place`: what this owns ends later, as the client's code may be at
+// work with it.
+void KeepForNow(lua_State* state, const engine::ValueType& type, const void* place);
+
 // For an operation that has returned a reference: pushes a view when that leads to a field of its class, or
 // to what its arguments, taken as keys, lead to from there. `self` as in Call; its object is at index 1.
 bool PushViewOfResult(lua_State* state, const engine::ClassInfo& owner,

@@ -73,7 +73,7 @@ void ArrowAttackController::OnStateEnter(Animator& animator, const AnimatorState
   FindUnit(animator);
   DropQueuedShot();
   EnterLogicState(FSMDefine::FSMSTATE_ATTACK);
-  if (AnimatorComponent* driver = Driver()) {
+  if (const Ref driver = Driver()) {
     if (IsOwnRole() && UnitObject->FSMComponent) driver->SetArrowNormalizedTime(0);
     if (IsOtherPlayer() && !driver->isRunAttack()) driver->Force(ActionDefine::FightIdle);
   }
@@ -138,7 +138,7 @@ void AnimatorStopController::OnStateEnter(Animator& animator, const AnimatorStat
 
 void AnimatorStopController::OnStateUpdate(Animator& animator, const AnimatorStateInfo& state, int layer) {
   PATCHABLE(this, animator, state, layer);
-  AnimatorComponent* driver = Driver();
+  const Ref driver = Driver();
   if (!driver) return;
   if (driver->AnimatorScaleing) {
     animator.speed = driver->AnimatorScale();
@@ -154,7 +154,7 @@ void AnimatorStopController::OnStateUpdate(Animator& animator, const AnimatorSta
 void AnimatorStopController::OnStateExit(Animator& animator, const AnimatorStateInfo& state, int layer) {
   PATCHABLE(this, animator, state, layer);
   animator.speed = 1;
-  if (AnimatorComponent* driver = Driver()) {
+  if (const Ref driver = Driver()) {
     driver->SetAnimatorScale(1);
     driver->AnimatorScaleing = false;
   }

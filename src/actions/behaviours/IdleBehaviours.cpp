@@ -107,7 +107,7 @@ void RunController::OnStateExit(Animator& animator, const AnimatorStateInfo& sta
 void EmptyController::OnStateEnter(Animator& animator, const AnimatorStateInfo& state, int layer) {
   PATCHABLE(this, animator, state, layer);
   FindUnit(animator);
-  AnimatorComponent* driver = Driver();
+  const Ref driver = Driver();
   if (!driver || !UnitObject->FSMComponent || !UnitObject->mIsArrow || driver->isRunAttack()) return;
   if (!driver->isOnlyRun() && !driver->isSkill() && !driver->isRoll())
     EnterLogicState(FSMDefine::FSMSTATE_IDLE);

@@ -16,8 +16,8 @@ void UnitBehaviour::FindUnit(Animator& animator) {
   mSpeedEdition.reset();
 }
 
-AnimatorComponent* UnitBehaviour::Driver() const {
-  return UnitObject ? UnitObject->AnimatorComponent.Get() : nullptr;
+Ref<AnimatorComponent> UnitBehaviour::Driver() const {
+  return UnitObject ? UnitObject->AnimatorComponent : nullptr;
 }
 
 bool UnitBehaviour::IsOwnRole() const {

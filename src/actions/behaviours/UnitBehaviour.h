@@ -19,7 +19,7 @@ class UnitBehaviour : public StateBehaviour {
 
   // Afresh on each entry: a pooled model changes its unit.
   HIDDEN void FindUnit(Animator& animator);
-  HIDDEN AnimatorComponent* Driver() const;
+  HIDDEN Ref<AnimatorComponent> Driver() const;
   HIDDEN bool IsOwnRole() const;
   HIDDEN bool IsOtherPlayer() const;
   HIDDEN bool IsNoNpc() const;

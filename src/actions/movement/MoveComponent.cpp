@@ -134,8 +134,8 @@ RoleObject* MoveComponent::OwnRole() const {
   return UnitObject ? UnitObject->AsRole() : nullptr;
 }
 
-AnimatorComponent* MoveComponent::Animation() const {
-  return UnitObject ? UnitObject->AnimatorComponent.Get() : nullptr;
+Ref<AnimatorComponent> MoveComponent::Animation() const {
+  return UnitObject ? UnitObject->AnimatorComponent : nullptr;
 }
 
 void MoveComponent::Initialize() {
@@ -280,7 +280,7 @@ void MoveComponent::ResumePathMove() {
   IUnitObject& unit = *UnitObject;
   if (!unit.AsRole() && !(unit.IsNpc && unit.IsCopy) && !IsClientSide(unit)) return;
   CheckFindPathMove();
-  AnimatorComponent* animation = Animation();
+  const Ref animation = Animation();
   // A path that wasn't found ends with the next step, and would leave the unit running on the spot.
   if (!animation || !unit.IsFindingPath() || (mFindingPaths.empty() && !unit.IsMoving())) return;
   if (unit.AsRole()) {
@@ -341,7 +341,7 @@ bool MoveComponent::PrepareRoleStep(RoleObject& role) {
 }
 
 void MoveComponent::TurnRole(RoleObject& role) {
-  const AnimatorComponent* animation = Animation();
+  const Ref animation = Animation();
   bool walks = animation && (animation->isRun() || animation->isBackSkill() || animation->isCarryWalk() ||
                              animation->isLiftWalk() || animation->isEmbraceWalk());
   if (!walks && !role.mIsCarrier) return;

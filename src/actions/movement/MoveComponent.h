@@ -169,7 +169,7 @@ class MoveComponent : public Component {
   OPEN_TO_SCRIPTS;
 
   HIDDEN RoleObject* OwnRole() const;  // null for any other unit
-  HIDDEN AnimatorComponent* Animation() const;
+  HIDDEN Ref<AnimatorComponent> Animation() const;
 
   HIDDEN void ResetWalk();
   HIDDEN void DropWaypoints();

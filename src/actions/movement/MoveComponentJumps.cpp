@@ -60,7 +60,7 @@ float MoveComponent::SpeedVt(float v, float t, float a) {
 void MoveComponent::StartJump() {
   PATCHABLE(this);
   IUnitObject& role = *UnitObject;
-  AnimatorComponent* animation = Animation();
+  const Ref animation = Animation();
   if (mIsDown || (animation && animation->isJumpEnd())) return;
   role.SetmMoveType(GameDefine::MoveType::JUMP);
   SetCharacterEnabled(true);
@@ -277,7 +277,7 @@ void MoveComponent::StartOtherJump(JUMP_STEP_MODE state, const Vector3& serverPo
   SetCharacterEnabled(true);
   mfallOff = false;
   mHighPoint = kNoHighPoint;
-  if (AnimatorComponent* animation = Animation())
+  if (const Ref animation = Animation())
     GameTools::Distance2D(serverPos, UnitObject->Position()) < kOnTheSpot ? animation->PlayJumpLocal()
                                                                           : animation->PlayJump();
 }

@@ -2,6 +2,12 @@
 
 namespace game {
 
+// A script that holds a list of listeners may outlive the manager.
+static std::pmr::memory_resource& ListenersMemory() {
+  static auto& memory = *new std::pmr::unsynchronized_pool_resource;
+  return memory;
+}
+
 void ClientEventManager::OnCreated() {
   PATCHABLE(this);
   Instance = this;
@@ -11,7 +17,7 @@ void ClientEventManager::OnCreated() {
 void ClientEventManager::AddEventListener(const std::string& msg, const ObjectDelegate& listener) {
   PATCHABLE(this, msg, listener);
   std::shared_ptr<Listeners>& listeners = mListeners[msg];
-  if (!listeners) listeners = std::make_shared<Listeners>(&mMemory);
+  if (!listeners) listeners = std::make_shared<Listeners>(&ListenersMemory());
   listeners->push_back(listener);
 }
 

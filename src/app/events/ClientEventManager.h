@@ -34,7 +34,6 @@ class ClientEventManager : public Component {
   // Skill steps come and go all the time, the oldest first: what suits a deque. It gets the same memory
   // again.
   using Listeners = std::pmr::deque<ObjectDelegate>;
-  HIDDEN std::pmr::unsynchronized_pool_resource mMemory;
   // Shared, so that a dispatch goes on over its list when a listener calls Destroy.
   Nullable<std::unordered_map<std::string, std::shared_ptr<Listeners>>> mListeners;
 

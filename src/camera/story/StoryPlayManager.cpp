@@ -95,7 +95,7 @@ void StoryPlayManager::Play(int storyId, bool autoPlay) {
   CameraManager::Instance->StopAllCameraAnimation();
   Begin(storyId, autoPlay);
   if (storyId == kTrackedStory) ChannelMgr::Instance->LogEvent("CG 2", {}, 1);
-  const RoleObject& role = *UnitObjectManager::Role();
+  const RoleObject& role = *Ref(UnitObjectManager::Role());
   const GameSceneObj& data = *role.DataObject();
   const int job = role.Job, sex = role.Sex, clothing = data.QueryPropInt("clothing");
   const std::string tailor = data.QueryPropString("tailor"), jewelry = data.QueryPropString("jewelry");

@@ -90,7 +90,7 @@ void StaticData::LoadAttrPackageCompelete(const Own<Object>& o, const Value& obj
   ConfigFile file(o);
   if (!file) return;
   // The root element and the rows have names of their own in each package.
-  std::vector<const TbXmlNodeTemplate*> shapes = file.Document().tbXml()->nodeTemplates();
+  std::vector<const TbXmlNodeTemplate*> shapes = Ref(file.Document().tbXml())->nodeTemplates();
   std::string path = shapes.size() < 2 ? "" : fmt::format("{}/{}", shapes[0]->name, shapes[1]->name);
   Own<StaticDataInfo> package = Make<StaticDataInfo>();
   for (const TbXmlNode* row : file.Document().ElementsAt(path)) {

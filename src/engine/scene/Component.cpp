@@ -8,14 +8,17 @@ namespace engine {
 
 Component::~Component() = default;
 
+// A script may be shown a component before it belongs to an object, as in its constructor.
 Transform& Component::GetTransform() const {
+  if (!mSceneObject) [[unlikely]]
+    ThrowAbsent("the component's scene object");
   return mSceneObject->GetTransform();
 }
 
 void Component::SetEnabled(bool enabled) {
   if (mEnabled == enabled) return;
   mEnabled = enabled;
-  Follow();
+  if (mSceneObject) Follow();
 }
 
 void Component::Start(Routine routine) {

@@ -35,7 +35,7 @@ class Scenes {
   static const std::vector<Own<SceneObject>>& Roots();
 
   // Ends everything, also what survives scene loads.
-  static void Clear();
+  HIDDEN static void Clear();
 
  private:
   friend class Loop;

@@ -36,7 +36,7 @@ Image& DraggedIcon::Picture() const {
 
 bool DraggedIcon::HasPicture() const {
   auto* loader = GetSceneObject().Get<UGUIImageLoader>();
-  return loader && loader->GetImage() && loader->GetImage()->OverrideSprite();
+  return loader && loader->GetImage() && Ref(loader->GetImage())->OverrideSprite();
 }
 
 void DraggedIcon::PickUp(PointerEvent& eventData) {

@@ -12,7 +12,8 @@ void Drop::OnDrop(PointerEvent& eventData) {
   PATCHABLE(this, eventData);
   if (!eventData.dragged) return;
   if (auto* loader = eventData.dragged->Get<UGUIImageLoader>(); loader && loader->GetImage())
-    Ref(GetSceneObject().Get<Image>())->SetOverrideSprite(Own<Sprite>(loader->GetImage()->OverrideSprite()));
+    Ref(GetSceneObject().Get<Image>())
+        ->SetOverrideSprite(Own<Sprite>(Ref(loader->GetImage())->OverrideSprite()));
   DraggedIcon::SendOrder(eventData.dragged->Name(), GetSceneObject().Name());
 }
 

@@ -78,9 +78,9 @@ void ImageEffectComponent::Init(const Own<ImageEffectContext>& pcontext, ImageEf
   model = &pmodel;
 }
 
-ImageEffectModel* ImageEffectComponent::GetModel() const {
+Ref<ImageEffectModel> ImageEffectComponent::GetModel() const {
   PATCHABLE(this);
-  return model.Get();
+  return model;
 }
 
 void ImageEffectComponentRenderTexture::Prepare(Material& uberMaterial, bool useDayNight) {

@@ -52,7 +52,7 @@ class ImageEffectComponentBase : public Object {
   // When its model has been switched.
   virtual void OnEnable();
   virtual void OnDisable();
-  virtual ImageEffectModel* GetModel() const = 0;
+  virtual Ref<ImageEffectModel> GetModel() const = 0;
 };
 
 class ImageEffectComponent : public ImageEffectComponentBase {
@@ -60,7 +60,7 @@ class ImageEffectComponent : public ImageEffectComponentBase {
   Ref<ImageEffectModel> model;
 
   virtual void Init(const Own<ImageEffectContext>& pcontext, ImageEffectModel& pmodel);
-  ImageEffectModel* GetModel() const override;
+  Ref<ImageEffectModel> GetModel() const override;
 
  protected:
   OPEN_TO_SCRIPTS;

@@ -61,7 +61,7 @@ void ImageEffectStack::CheckObservers() {
   PATCHABLE(this);
   for (size_t i = 0; i < m_Components.size(); ++i) {
     Own<ImageEffectComponent> component = m_Components[i];
-    const ImageEffectModel* model = component->GetModel();
+    const Ref model = component->GetModel();
     if (!model) continue;
     bool enabled = model->enabled();
     if (m_ComponentStates[component] == enabled) continue;
@@ -92,21 +92,25 @@ bool ImageEffectStack::TryPrepareUberImageEffect(ImageEffectComponentRenderTextu
 }
 
 void ImageEffectStack::RunCommandBuffer(ImageEffectComponentCommandBuffer& component) {
-  std::string name = component.GetName();
+  // First all that scripts may answer, as they may change the buffers too.
+  const std::string name = component.GetName();
+  const bool active = component.active();
+  const auto moment = component.GetCameraEvent();
   const Attached* attached = Lookup(m_CommandBuffers, name);
-  if (attached && (!component.active() || attached->moment != component.GetCameraEvent())) {
+  if (attached && (!active || attached->moment != moment)) {
     m_Camera->Detach(attached->moment, *attached->buffer);
     m_CommandBuffers.erase(name);
     attached = nullptr;
   }
-  if (!component.active()) return;
+  if (!active) return;
   if (!attached) {
-    attached = &(m_CommandBuffers[name] = {component.GetCameraEvent(), Make<CommandBuffer>()});
+    attached = &(m_CommandBuffers[name] = {moment, Make<CommandBuffer>()});
     attached->buffer->SetName(name);
     m_Camera->Attach(attached->moment, attached->buffer);
   }
-  attached->buffer->Clear();
-  component.PopulateCommandBuffer(*attached->buffer);
+  const Own<CommandBuffer> buffer = attached->buffer;
+  buffer->Clear();
+  component.PopulateCommandBuffer(*buffer);
 }
 
 }  // namespace game

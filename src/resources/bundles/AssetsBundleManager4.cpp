@@ -109,7 +109,7 @@ void AssetsBundleManager4::Load(const std::string& path, const LoadComplete& cb,
   caller->assetType = kind;
   caller->callback = cb;
   // Who asks while a loader has earlier callers waits behind them.
-  AssetsBundleData* record = Bundle::LoaderOf(path) ? nullptr : Bundle::RecordOf(path);
+  const Own<AssetsBundleData> record(Bundle::LoaderOf(path) ? nullptr : Bundle::RecordOf(path));
   if (record && std::ranges::all_of(Bundle::GetAllDependencies(path), Bundle::RecordOf)) {
     Bundle::GetObjAsync(record->ab.Get(), {caller}, path, Bundle::PlaceOf(path), kind);
   } else {

@@ -16,9 +16,10 @@ void TakeFromCatalogue(ViewItem& item, const Row& row) {
   item.LimitLevel = row.LimitLevel;
 }
 
-std::vector<ViewItem*> UpToDateItems(const ViewPortData& container) {
+// The caller holds the items: scripts may look rows up, and compare items, in the client's place.
+std::vector<ViewItem*> UpToDateItems(const ViewPortData::Items& held) {
   std::vector<ViewItem*> items;
-  for (const auto& [slot, item] : container.mPackItems) {
+  for (const auto& [slot, item] : held) {
     if (item->script != "Equipment") {
       if (const ItemDataItem* row = ItemData::GetItem(item->itemId)) TakeFromCatalogue(*item, *row);
     } else if (const EquipDataItem* row = ItemData::GetEquip(item->itemId)) {
@@ -106,7 +107,8 @@ std::optional<std::vector<ViewItem*>> ViewPortManager::GetViewAllPackageData(con
   PATCHABLE(this, viewId, sort);
   ViewPortData* container = ContainerIn(packageDic, viewId);
   if (!container) return std::nullopt;
-  std::vector<ViewItem*> items = UpToDateItems(*container);
+  const ViewPortData::Items held = container->mPackItems;
+  std::vector<ViewItem*> items = UpToDateItems(held);
   if (sort) MergeSort(items, [](const ViewItem* a, const ViewItem* b) { return a->CompareTo(b); });
   return items;
 }
@@ -115,8 +117,9 @@ Value ViewPortManager::GetViewAllDataByLuaTable(const std::string& viewId) const
   PATCHABLE(this, viewId);
   ViewPortData* container = ContainerIn(packageDic, viewId);
   if (!container) return Value();
+  const ViewPortData::Items held = container->mPackItems;
   ValueMap table;
-  for (ViewItem* item : UpToDateItems(*container)) table.emplace_back(table.size() + 1, item);
+  for (ViewItem* item : UpToDateItems(held)) table.emplace_back(table.size() + 1, item);
   return table;
 }
 

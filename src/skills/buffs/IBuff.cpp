@@ -69,8 +69,8 @@ bool IBuff::IsOnOwnRole() const {
   return UnitObject && UnitObject->AsRole();
 }
 
-AnimatorComponent* IBuff::Animation() const {
-  return UnitObject ? UnitObject->AnimatorComponent.Get() : nullptr;
+Ref<AnimatorComponent> IBuff::Animation() const {
+  return UnitObject ? UnitObject->AnimatorComponent : nullptr;
 }
 
 void IBuff::OnInit(int64_t unitId, int64_t buffId, IUnitObject* owner) {

@@ -80,7 +80,7 @@ class IBuff : public Object {
   OPEN_TO_SCRIPTS;
 
   HIDDEN bool IsOnOwnRole() const;
-  HIDDEN game::AnimatorComponent* Animation() const;
+  HIDDEN Ref<game::AnimatorComponent> Animation() const;
   HIDDEN void PlayOnce(int effectId, int64_t buffId = -1);
 
  private:

@@ -40,8 +40,8 @@ RoleObject* SkillComponent::Role() const {
   return UnitObject ? UnitObject->AsRole() : nullptr;
 }
 
-AnimatorComponent* SkillComponent::Animation() const {
-  return UnitObject ? UnitObject->AnimatorComponent.Get() : nullptr;
+Ref<AnimatorComponent> SkillComponent::Animation() const {
+  return UnitObject ? UnitObject->AnimatorComponent : nullptr;
 }
 
 bool SkillComponent::IsArcher() const {
@@ -105,7 +105,7 @@ int64_t SkillComponent::GetAttackSkillByIndex(int index) {
 
 void SkillComponent::ReleaseAttack(int64_t skillId) {
   PATCHABLE(this, skillId);
-  AnimatorComponent* animation = Animation();
+  const Ref animation = Animation();
   if (!animation || animation->isDash() || animation->isSkill() || UnitObject->IsDead() || InCutscene())
     return;
   if (!SkillData::GetSkillInfo(skillId)) return LogManager::LogError("SkillInfo is null! ", skillId);
@@ -210,7 +210,7 @@ void SkillComponent::ReleaseSkill(int64_t skillId, const Vector3& vec) {
 
 bool SkillComponent::SkillControlState() {
   PATCHABLE(this);
-  const AnimatorComponent* animation = Animation();
+  const Ref animation = Animation();
   if (!animation) return true;
   if (IsArcher() && (animation->isRunAttack() || animation->isAttack())) return true;
   if (!animation->isAttack() && !animation->isSkill()) return true;

@@ -127,7 +127,7 @@ class SkillComponent : public Component {
   HIDDEN static constexpr int kChainLength = 5;
 
   HIDDEN RoleObject* Role() const;  // its unit, if that is the own role
-  HIDDEN game::AnimatorComponent* Animation() const;
+  HIDDEN Ref<game::AnimatorComponent> Animation() const;
   HIDDEN bool IsArcher() const;  // and not transformed
   HIDDEN void ForgetRelease();
   HIDDEN void Dash(RoleObject& role, IUnitObject& target);

@@ -234,7 +234,7 @@ void HUDNpc::SetWorldImageFill() {
   NpcItem* row = OwnersRow();
   if (!row || (row->WarNpcType != kWarSummoner && row->WarNpcType != kWarFlag)) return;
   bool isFlag = row->WarNpcType == kWarFlag;
-  int camp = OwnersMirror()->QueryPropInt("CampValue");  // its sign tells the side
+  int camp = Ref(OwnersMirror())->QueryPropInt("CampValue");  // its sign tells the side
   Activate(mFlagUnit, isFlag);
   Activate(mSummonUnit, !isFlag);
   if (isFlag) {

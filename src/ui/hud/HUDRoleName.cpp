@@ -142,7 +142,7 @@ void HUDRole::ReBuildName() {
   PATCHABLE(this);
   RoleObject* role = UnitObjectManager::Role();
   if (!OwnersMirror() || !SceneNow() || !role) return;
-  int scene = SceneNow()->QueryPropInt("ID");
+  int scene = Ref(SceneNow())->QueryPropInt("ID");
   std::string name = BaseName(*role);
   UpdateMarks();
   if (ownerUnit->IsPlayer) UnitObjectManager::Instance->ChangePlayerPartnerHud(ownerUnit->Ident());

@@ -168,8 +168,9 @@ void NpcObject::SetOnLayer(bool shown) {
 }
 
 void NpcObject::ScaleByRow() {
-  if (!npcConfigData() || mServerScaled) return;
-  SetChangeResourceScale(Vector3(npcConfigData()->ScaleMode / 100.0f));
+  const Ref row = npcConfigData();
+  if (!row || mServerScaled) return;
+  SetChangeResourceScale(Vector3(row->ScaleMode / 100.0f));
   SetScale(ChangeResourceScale());
 }
 

@@ -167,9 +167,9 @@ void NpcObject::ClearSealEffect() {
 void NpcObject::OnChargePointChange(GameSceneObj* sceneObj) {
   PATCHABLE(this, sceneObj);
   HUDMonster* label = LabelOf<HUDMonster>(*this);
-  if (label && npcConfigData())
-    label->SetChargeRate(MirrorOf(*this).QueryPropInt("WorldWarChargePoints"),
-                         npcConfigData()->WarChargeMaxNum);
+  const Ref row = npcConfigData();
+  if (label && row)
+    label->SetChargeRate(MirrorOf(*this).QueryPropInt("WorldWarChargePoints"), row->WarChargeMaxNum);
 }
 
 void NpcObject::WorldChargeStatus(GameSceneObj* sceneObj) {

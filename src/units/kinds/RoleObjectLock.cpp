@@ -204,7 +204,7 @@ bool RoleObject::CheckCurLockTargetRect() {
   UnitObjectManager& units = *UnitObjectManager::Instance;
   bool inside = !Steers()    ? IsWithinCircle(*this, *lockTarget)
                 : mRangeType ? units.InSector(*Transform(), *lockTarget->Transform(), mLockRad, mLockAngle)
-                             : JoyLockTrans() && units.InRect(*JoyLockTrans(), lockTarget->Position(),
+                             : JoyLockTrans() && units.InRect(*Ref(JoyLockTrans()), lockTarget->Position(),
                                                               mRectWidth, mRectHeight);
   if (!inside) PreLockTargetClear();
   return !inside;

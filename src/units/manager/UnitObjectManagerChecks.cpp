@@ -187,7 +187,7 @@ void UnitObjectManager::AdventureWorldSceneEntry() {
   int64_t now = TimeSyncManager::Instance->GetUTCTime();
   if (!entrance || now >= entrance->expiry) {
     if (npc) DestroyNpcUnit(npc);
-  } else if (!npc && entrance->scene == SceneNow()->QueryPropInt("ID") &&
+  } else if (!npc && entrance->scene == Ref(SceneNow())->QueryPropInt("ID") &&
              distance(entrance->position, mRoleObject->Position()) < kInSight) {
     CreateLocalNpcUnit(int(now), kWorldEntrance, GameDefine::NPC_SCRIPT::FunctionNpc, entrance->position);
     OpenPanel("NewWorldEntryTipsPanel");

@@ -190,7 +190,7 @@ bool UnitObjectManager::IsHeldBack(const ObjID& ident, GameSceneObj& npc) {
 
 IUnitObject* UnitObjectManager::AddUnitOfKind(SceneObject& holder, const ObjID& ident, GameSceneObj& object) {
   int type = object.QueryPropInt("Type");
-  if (type == GameDefine::UnitObjectType_Player && MirrorNow()->IsPlayer(ident)) {
+  if (type == GameDefine::UnitObjectType_Player && Ref(MirrorNow())->IsPlayer(ident)) {
     RoleObject& role = holder.Add<RoleObject>();
     mRoleObject = &role;
     TakeCamps(role, object);

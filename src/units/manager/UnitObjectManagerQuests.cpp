@@ -67,7 +67,7 @@ bool AsksToGather(const QuestDataItem& quest, int64_t npc) {
 void UnitObjectManager::ShowAndHideNpcByQuest() {
   PATCHABLE(this);
   std::vector<ObjID> broughtIn;
-  for (const auto& [ident, configId] : mNotLoadCacheNpcList)
+  for (const auto& [ident, configId] : tsl::ordered_map(mNotLoadCacheNpcList))
     if (QuestData::NpcNeedDisplay(configId)) broughtIn.push_back(ident);
   for (const ObjID& ident : broughtIn) {
     VarList event;

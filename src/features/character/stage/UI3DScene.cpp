@@ -198,9 +198,9 @@ void UI3DScene::FollowScreen() {
   if (!mBgObj || std::abs(ShapeOfScreen() - mScreenShape) < kOtherShape) return;
   mCamera->fieldOfView = FieldofView;
   FitToScreen();
-  for (const Ref<ModelLoader>& slot : mModels)
+  for (const Ref<ModelLoader>& slot : std::vector(mModels))
     if (slot) slot->FitToScreen();
-  for (const Ref<ScreenToWorldPos>& anchor : mPositions)
+  for (const Ref<ScreenToWorldPos>& anchor : std::vector(mPositions))
     if (anchor) anchor->UpdateModelPosition();
 }
 

@@ -68,7 +68,8 @@ bool DirectRenderer::IsBehindCollision() const {
   PATCHABLE(this);
   constexpr float kAboveGround = 0.05f;
   return CameraNow() && mUnit &&
-         Physics::CastLine(CameraNow()->GetTransform().Position(), mUnit->Position() + kUp * kAboveGround,
+         Physics::CastLine(Ref(CameraNow())->GetTransform().Position(),
+                           mUnit->Position() + kUp * kAboveGround,
                            Layers::Mask({"Default", "Ground", "Build"}));
 }
 
@@ -90,7 +91,7 @@ void DirectRenderer::OnFrame() {
   if (hide) return;
   mArrow->GetSceneObject().SetActive(!inView);
   mDistanceText->SetContent(std::to_string(int(distance)) + TextData::GetText("UI_bell_026"));
-  Place(*CameraNow());
+  Place(*Ref(CameraNow()));
 }
 
 void DirectRenderer::Place(const Camera& camera) {

@@ -88,7 +88,7 @@ GuildPVXItem* GuildPVXData::GetItem(int Level) {
 
 int GuildPVXData::GetAwardItem(int Level) {
   PATCHABLE(Level);
-  for (const auto& [levels, award] : mGuildPVXAwardDataDic) {
+  for (const auto& [levels, award] : RowMap(mGuildPVXAwardDataDic)) {
     std::vector<DelimitedText> ends = DelimitedText{levels, ",", true}.Parts();
     if (DelimitedForm<int>::Read(ends[0]) <= Level &&
         Level <= DelimitedForm<int>::Read(ends[ends.size() > 1]))

@@ -198,16 +198,17 @@ QuestFlowCacheNpc* QuestFlowNpcManager::FindFlowCacheNpc(int64_t npcId) {
 
 IUnitObject* QuestFlowNpcManager::FindFlowNpcObject(int64_t npcId) const {
   PATCHABLE(this, npcId);
-  for (const Own<QuestFlowCacheNpc>& npc : mQuestFlowNpcList)
+  for (const Own<QuestFlowCacheNpc>& npc : std::vector(mQuestFlowNpcList))
     if (IUnitObject* unit = LiveUnit(*npc); unit && unit->ConfigId() == npcId) return unit;
   return nullptr;
 }
 
 QuestFlowCacheNpc* QuestFlowNpcManager::FindFlowCacheNpcByIdent(const ObjID& ident) const {
   PATCHABLE(this, ident);
-  for (const Own<QuestFlowCacheNpc>& npc : mQuestFlowNpcList)
-    if (IUnitObject* unit = LiveUnit(*npc); unit && unit->Ident() == ident) return npc.Get();
-  return nullptr;
+  Ref<QuestFlowCacheNpc> found;
+  for (const Own<QuestFlowCacheNpc>& npc : std::vector(mQuestFlowNpcList))
+    if (IUnitObject* unit = LiveUnit(*npc); !found && unit && unit->Ident() == ident) found = npc;
+  return found.Get();
 }
 
 }  // namespace game

@@ -46,12 +46,12 @@ void QuestFlowNpcManager::PlayStories(const std::vector<int>& stories, StoryKind
 void QuestFlowNpcManager::PlayStoryBubble(int storyID, int inStoryType, int64_t criteriaID, bool isFirst,
                                           int firstStoryID) {
   PATCHABLE(this, storyID, inStoryType, criteriaID, isFirst, firstStoryID);
-  const StoryItem* row = StoryData::GetStoryItem(storyID);
+  const Own row(StoryData::GetStoryItem(storyID));
   if (!row || (row->Type != kSpokenStory && row->Type != kMimedStory) || !UnitObjectManager::Role()) return;
   const Ref<IUnitObject> speaker =
       row->NpcId != 0 ? FindFlowNpcObject(row->NpcId) : UnitObjectManager::Role();
   const int chain = isFirst ? storyID : firstStoryID;
-  for (const Own<QuestFlowCacheNpc>& npc : mQuestFlowNpcList) {
+  for (const Own<QuestFlowCacheNpc>& npc : std::vector(mQuestFlowNpcList)) {
     if (!isFirst || npc->CriteriaID != criteriaID || !LiveUnit(*npc)) continue;
     npc->FlowNpcObject->flowInStory = inStoryType;
     npc->FlowNpcObject->mLastWaitStoryTime = TimeSyncManager::Instance->GetTotleSeconds();
@@ -74,7 +74,7 @@ void QuestFlowNpcManager::PlayStoryBubble(int storyID, int inStoryType, int64_t 
   }
   if (speaker && row->Type == kSpokenStory && !row->Content.empty())
     speaker->ShowSpeakUI(true, TextData::GetQuestByLua(row->Content), kNoTimeLimit);
-  for (int next : row->NextID)
+  for (int next : std::vector(row->NextID))
     if (FieldOr(StoryData::GetStoryItem(next), &StoryItem::Type) == kSpokenStory)
       timers.AddOnceTimer(fmt::format("TimerShowNextBubble{}", next), row->Time,
                           {this, &QuestFlowNpcManager::TimerPlayStoryBubble}, {next, chain});

@@ -117,7 +117,7 @@ bool QuestFlowNpcManager::CheckRoleFlow(int64_t criteriaID) {
   Ref<IUnitObject> restored;
   std::optional<Vector3> place;
   if (IsThisScene(criterion->SceneID)) {
-    for (const Own<QuestFlowCacheNpc>& npc : mQuestFlowNpcList) {
+    for (const Own<QuestFlowCacheNpc>& npc : std::vector(mQuestFlowNpcList)) {
       if (npc->CriteriaID != criteriaID || !LiveUnit(*npc)) continue;
       escort = LiveUnit(*npc);
       place = escort->Position();
@@ -142,7 +142,7 @@ void QuestFlowNpcManager::RoleEndFindPath(const Value& arg) {
 void QuestFlowNpcManager::Follow(const QuestCriteriaItem& criterion, IUnitObject* escort,
                                  const Vector3& pos) {
   PlayerBehaviourManager::Instance().SetAction(ActionBehaviour::NPC_FOLLOW);
-  RoleObject& role = *UnitObjectManager::Role();
+  RoleObject& role = *Ref(UnitObjectManager::Role());
   role.mIsFlowQuestNpc = true;
   role.mFlowQuestNpcScene = criterion.SceneID;
   role.mFlowQuestNpc = escort;

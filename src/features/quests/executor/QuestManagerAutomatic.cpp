@@ -173,7 +173,7 @@ bool QuestManager::IsIdleBeforeMainQuest() {
   if (!role || !GameTools::IsBigWorldScene() ||
       role->QueryPropInt("Level") >= GameTools::IntParse(GameData::GetGameData(kLastGuidedLevel)))
     return false;
-  AnimatorComponent* animator = UnitObjectManager::Role()->AnimatorComponent.Get();
+  AnimatorComponent* animator = Ref(UnitObjectManager::Role())->AnimatorComponent.Get();
   if (!animator || !animator->isNormalIdle()) return false;
   const auto& harmless = GetAutoQuestPanelArr();
   if (harmless.empty()) return false;

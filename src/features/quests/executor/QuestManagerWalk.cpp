@@ -32,7 +32,7 @@ namespace {
 bool FightsAtTheTarget(const FindPathInfo& order) {
   constexpr float kThere = 1;
   return order.pos && IsThisScene(order.sceneId) &&
-         distance(UnitObjectManager::Role()->Position(), *order.pos) <= kThere &&
+         distance(Ref(UnitObjectManager::Role())->Position(), *order.pos) <= kThere &&
          UnitObjectManager::Instance->GetAutoFight();
 }
 

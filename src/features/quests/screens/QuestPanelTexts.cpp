@@ -56,7 +56,7 @@ void QuestPanel::SetTaskPanelInfo(const QuestDataItem& questItem) {
 void QuestPanel::CombineTrackInfo(const QuestDataItem& questItem) {
   PATCHABLE(this, questItem);
   std::string text;
-  for (const Own<SubQuestDataItem>& step : questItem.SubQuestList) {
+  for (const Own<SubQuestDataItem>& step : SubQuestList(questItem.SubQuestList)) {
     const QuestCriteriaItem* criterion = step->subConf.Get();
     if (!criterion) continue;
     if (criterion->PanelDesc.empty() && criterion->CriteriaType == QUEST_CRITERIA_TYPE_HIRED_KILLER) {
@@ -94,7 +94,7 @@ void QuestPanel::CombineBottomDesc(const QuestDataItem& questItem) {
 std::string QuestPanel::GetKillLordContent(const QuestDataItem& questItem) const {
   PATCHABLE(this, questItem);
   std::string text;
-  for (const Own<SubQuestDataItem>& step : questItem.SubQuestList)
+  for (const Own<SubQuestDataItem>& step : SubQuestList(questItem.SubQuestList))
     if (!step->desKey.empty()) text += DesKeySplit(step->desKey);
   return text;
 }

@@ -115,20 +115,22 @@ void AssetsBundleManager4::Bundle::AddCallBack(const Own<CallBackInfo>& caller) 
 
 Own<Object> AssetsBundleManager4::Bundle::GetObj(AssetBundle* ab, const std::string& name) {
   PATCHABLE(ab, name);
-  if (ab) return ab->Load(ComTool::GetABNameByPath(name));
+  if (const Own<AssetBundle> open(ab); open) return open->Load(ComTool::GetABNameByPath(name));
   LogManager::LogError("assetbundle null:", name);
   return nullptr;
 }
 
 Own<Object> AssetsBundleManager4::Bundle::GetSprite(AssetBundle* ab, const std::string& name) {
   PATCHABLE(ab, name);
-  return ab ? AssetAs(AssetType::Sprite, ab->Load(ComTool::GetABNameByPath(name))) : nullptr;
+  const Own<AssetBundle> open(ab);
+  return open ? AssetAs(AssetType::Sprite, open->Load(ComTool::GetABNameByPath(name))) : nullptr;
 }
 
 void AssetsBundleManager4::Bundle::GetObjAsync(AssetBundle* ab, const CallBackList& callers,
                                                const std::string& name, const std::string& location,
                                                AssetType kind) {
   PATCHABLE(ab, callers, name, location, kind);
+  const Own<AssetBundle> open(ab);
   if (AssetsBundleData* record = RecordOf(name)) Hold(*record, int(callers.size()));
   auto running =
       std::ranges::find(mLoadingAssetList, location, [](const auto& request) { return request->url; });
@@ -139,7 +141,7 @@ void AssetsBundleManager4::Bundle::GetObjAsync(AssetBundle* ab, const CallBackLi
   request->assetType = kind;
   request->url = location;
   request->path = name;
-  request->ab = ShareOwnership(ab);
+  request->ab = open;
   mLoadingAssetList.push_back(request);
   request->Begin();  // now, while all that it needs is open
 }

@@ -74,6 +74,7 @@ void AssetsBundleManager4::Bundle::ForgetFailures(const std::string& name) {
 void AssetsBundleManager4::Bundle::Hold(AssetsBundleData& record, int holders) {
   PATCHABLE(record, holders);
   if (!record.ab) return;  // who gets nothing gives nothing back
+  const Own<AssetsBundleData> held(&record);
   for (const std::string& name : GetAllDependencies(record.name))
     if (AssetsBundleData* needed = RecordOf(name)) record.AddDepChild(needed);
   record.UpdateRefCount(&record, holders);

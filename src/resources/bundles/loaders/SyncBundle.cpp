@@ -19,10 +19,12 @@ static AssetsBundleData& OpenNow(const std::string& name, bool isStatic) {
 
 AssetBundle* AssetsBundleManager4::SyncBundle::OpenWithNeeds(const std::string& name, bool isStatic) {
   PATCHABLE(name, isStatic);
-  AssetsBundleData& record = OpenNow(name, isStatic);
+  Own<AssetsBundleData> record(&OpenNow(name, isStatic));
   for (const std::string& needed : GetAllDependencies(name)) OpenNow(needed, isStatic);
-  Hold(record, 1);
-  return record.ab.Get();
+  Hold(*record, 1);
+  const Ref<AssetBundle> bundle = record->ab;
+  record = nullptr;  // a script may have closed it meanwhile
+  return bundle.Get();
 }
 
 void AssetsBundleManager4::SyncBundle::Init() {

@@ -97,7 +97,7 @@ void Common_Skill_Parabola::LoadEffectComplete(SceneObject* go) {
 
 void Common_Skill_Parabola::Fly() {
   PATCHABLE(this);
-  Transform* missile = Missile();
+  const Ref missile = Missile();
   if (missile && mFollowTarget && mFollowTarget->Transform()) {
     const Vector3 aim = HitPointOf(*mFollowTarget);
     if (!mFollowTarget->HitPoint) {
@@ -112,7 +112,7 @@ void Common_Skill_Parabola::Fly() {
 
 IUnitObject* Common_Skill_Parabola::CheckHurt() {
   PATCHABLE(this);
-  const Transform* missile = Missile();
+  const Ref missile = Missile();
   if (!Sender || !missile) return nullptr;
   const UnitObjectManager::Units& near = UnitObjectManager::Instance->GetEnemysInCircleContrainsEventNpc(
       Sender.Get(), missile->Position(), missile->Forward(), kSearchRadius, 0, false);

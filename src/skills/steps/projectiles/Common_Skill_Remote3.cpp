@@ -76,7 +76,7 @@ void Common_Skill_Remote3::LoadEffectComplete1(SceneObject* go) {
 
 void Common_Skill_Remote3::Fly() {
   PATCHABLE(this);
-  Transform* missile = Missile();
+  const Ref missile = Missile();
   if (missile && mFollowTarget && mFollowTarget->Transform()) {
     if (glm::distance(missile->Position(), mFollowTarget->Position()) <= float(mRange))
       return Burst(mFollowTarget.Get());
@@ -87,7 +87,7 @@ void Common_Skill_Remote3::Fly() {
 
 void Common_Skill_Remote3::Burst(IUnitObject* reached) {
   PlayShake();
-  if (Transform* missile = Missile()) {
+  if (const Ref missile = Missile()) {
     if (IsOwn()) {
       ReportHit();
       PlayActionPoint(-1);

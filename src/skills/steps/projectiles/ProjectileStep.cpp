@@ -26,7 +26,7 @@ void ProjectileStep::LoadEffectComplete(SceneObject* go) {
 
 void ProjectileStep::Fly() {
   PATCHABLE(this);
-  if (Transform* missile = Missile())
+  if (const Ref missile = Missile())
     missile->SetPosition(missile->Position() + missile->Forward() * mFlySpeed);
 }
 
@@ -42,7 +42,7 @@ void ProjectileStep::ReadFlight(const SkillStepParamInfo& row) {
   mFlySpeed = row.mFlySpeed / FrameRate();
 }
 
-Transform* ProjectileStep::Missile() const {
+Ref<Transform> ProjectileStep::Missile() const {
   return Held(mEffect);
 }
 
@@ -53,7 +53,7 @@ Transform* ProjectileStep::FindEmitPoint(const SkillStepParamInfo& row) const {
 }
 
 void ProjectileStep::LaunchFrom(const Transform* point, const IUnitObject* target) {
-  Transform* missile = Missile();
+  const Ref missile = Missile();
   if (!missile || !point) return;
   missile->SetPosition(point->Position());
   missile->SetRotation(point->Rotation());

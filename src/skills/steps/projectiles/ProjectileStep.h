@@ -29,7 +29,7 @@ class ProjectileStep : public CommonStep {
   // Null when there is nothing to shoot.
   HIDDEN const SkillStepParamInfo* BeginShot(IUnitObject* sender, int64_t skillId, int step);
   HIDDEN void ReadFlight(const SkillStepParamInfo& row);
-  HIDDEN Transform* Missile() const;  // null until it has come
+  HIDDEN Ref<Transform> Missile() const;  // absent until it has come
   HIDDEN Transform* FindEmitPoint(const SkillStepParamInfo& row) const;
   // Without a point it stays at its row's bone.
   HIDDEN void LaunchFrom(const Transform* point, const IUnitObject* target);

@@ -134,7 +134,7 @@ void MainLeftPanel::DestroyComponent() {
   if (Own<TabButtonGroupController> tabs = std::exchange(mTaskTabController, nullptr)) tabs->destroy();
 }
 
-RoleObject* MainLeftPanel::GetRole() const {
+Ref<RoleObject> MainLeftPanel::GetRole() const {
   PATCHABLE(this);
   return UnitObjectManager::Role();
 }
@@ -144,7 +144,7 @@ void MainLeftPanel::OnUpdate() {
   constexpr int kHiredKillerFrames = 10;
   IView::OnUpdate();
   StepFold();
-  RoleObject* role = GetRole();
+  const Ref role = GetRole();
   if (!role) return;
   if (RoleControlManager::Instance->mIsMoving) {
     if (mRguid > 0) TeamDataProvider::CancelFollow();
@@ -186,7 +186,7 @@ bool MainLeftPanel::IsInOpenWorld() const {
 
 void MainLeftPanel::CheckDead() {
   PATCHABLE(this);
-  RoleObject* role = GetRole();
+  const Ref role = GetRole();
   if (role && RoleMirror().QueryPropInt("Dead") == 1 && role->mWorldPkFlag != 1 &&
       mSceneType != SceneMode::ChapterScene)
     OpenPanel("RevivePanel");

@@ -79,7 +79,7 @@ class MainLeftPanel : public IView {
   void RemoveEvent();
   void InitPnaelData();
   void DestroyComponent();
-  RoleObject* GetRole() const;
+  Ref<RoleObject> GetRole() const;
   void onEnterScene(const Value& obj);
   void OnSwitchScene(const Value& mode);
   void CheckDead();
@@ -305,7 +305,7 @@ class MainLeftPanel : public IView {
   HIDDEN void ShowAdventureTab();
   HIDDEN void OrderMembers(bool withRole);
   HIDDEN void ShowTeamView();
-  HIDDEN TeamItemRenderer* RowOfMember(int64_t id) const;
+  HIDDEN Own<TeamItemRenderer> RowOfMember(int64_t id) const;
   HIDDEN void ShowMatchingInTeam();
   HIDDEN void WriteWaiting(Text& text, const std::string& words);
   HIDDEN bool RefusesTeamChanges() const;  // and says so

@@ -304,7 +304,7 @@ void MainLeftPanel::OnFightBackRecChange() {
 
 void MainLeftPanel::OnClickNpc(const Value& unit) {
   PATCHABLE(this, unit);
-  if (BeginNpcClick(UnitIn(unit))) WalkToNpc(*UnitIn(unit));
+  if (BeginNpcClick(UnitIn(unit))) WalkToNpc(*Ref(UnitIn(unit)));
 }
 
 }  // namespace game

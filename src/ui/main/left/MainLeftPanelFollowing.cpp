@@ -95,7 +95,7 @@ void MainLeftPanel::StepFollow() {
   constexpr int kDotFrames = 5, kWalkFrames = 10;
   if (mRguid == 0) return FollowAgain();
   if (EveryFrames(kDotFrames)) updataFollowRGU();
-  RoleObject* role = GetRole();
+  const Ref role = GetRole();
   if (!EveryFrames(kWalkFrames) || !role) return;
   bool fightsNearby = role->AutoFight() && CheckCaptainVisible(mTempPos) && !CheckCaptainOverDistance();
   fightsNearby ? role->StopAutoMove(true, true) : upateFollowCaptain();
@@ -144,7 +144,7 @@ void MainLeftPanel::upateFollowCaptain() {
   if (needStopFollow) return;
   Vector3 leader;
   if (!CheckCaptainVisible(leader)) return AskToFollowAgain();
-  RoleObject* role = GetRole();
+  const Ref role = GetRole();
   if (TeamDataProvider::Convying || !role || !role->AutoFightComponent || role->AutoFight()) return;
   const Vector3 here = role->Position();
   if (glm::distance(leader, here) <= kNearEnough) {

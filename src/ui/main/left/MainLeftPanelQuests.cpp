@@ -281,7 +281,7 @@ void MainLeftPanel::OnSelectItem(const Own<CustomListData>& data) {
     needStopFollow = true;
     TeamDataProvider::CancelFollow();
   }
-  if (!CanSetOut(GetRole())) return;
+  if (!CanSetOut(GetRole().Get())) return;
   CameraManager::Instance->SetCameraAct(CameraAction_Task);
   QuestManager::currentExcuteTaskID = 0;
   if (data->Type == kLoopQuestOffer) return QuestManager::Instance->AddLoopQuestFlag();

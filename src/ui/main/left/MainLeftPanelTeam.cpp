@@ -217,20 +217,20 @@ void MainLeftPanel::updateProperties(int style, int64_t id, int64_t current, int
   PATCHABLE(this, style, id, current, maximum);
   if (style == kHealthStyle && RoleMirror().QueryPropInt64("TeamTarget") == mNinjaTrainTeamTarget)
     return UpdateGroupUp(id, current, maximum);
-  TeamItemRenderer* row = RowOfMember(id);
+  const Own row = RowOfMember(id);
   if (row && style == kHealthStyle) row->updateHP(current, maximum);
   if (row && style == kManaStyle) row->updateMP(current, maximum);
 }
 
 void MainLeftPanel::onUpdateTeamPartnerAlive(int64_t id, int64_t partner, int alive) {
   PATCHABLE(this, id, partner, alive);
-  if (TeamItemRenderer* row = RowOfMember(id)) row->setPartnerLifeState(id, partner, alive);
+  if (const Own row = RowOfMember(id)) row->setPartnerLifeState(id, partner, alive);
 }
 
-TeamItemRenderer* MainLeftPanel::RowOfMember(int64_t id) const {
-  for (const Own<TeamItemRenderer>& row : mTeamItems)
+Own<TeamItemRenderer> MainLeftPanel::RowOfMember(int64_t id) const {
+  for (const Own<TeamItemRenderer>& row : std::vector<Own<TeamItemRenderer>>(mTeamItems))
     if (Own<TeamDataInfo> member = RowIn<TeamDataInfo>(row->getData()); member && member->rguid == id)
-      return row.Get();
+      return row;
   return nullptr;
 }
 

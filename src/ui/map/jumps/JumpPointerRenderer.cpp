@@ -66,7 +66,7 @@ void JumpPointerRenderer::OnFrame() {
 
 void JumpPointerRenderer::FollowPoint() {
   std::optional<Vector2> place =
-      mRoot->ScreenToLocal(CameraNow()->WorldToScreen(mItem->Position), mCanvas->ViewCamera());
+      mRoot->ScreenToLocal(Ref(CameraNow())->WorldToScreen(mItem->Position), mCanvas->ViewCamera());
   if (!place) return;
   const Vector2 limit = mRoot->Size() / 2.0f - mSelfTransform->SizeDelta();
   const Vector2 inside = glm::max(glm::min(*place, limit), -limit);

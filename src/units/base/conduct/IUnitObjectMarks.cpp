@@ -206,7 +206,7 @@ void IUnitObject::OnRMForceChange(GameSceneObj* sceneObj) {
   mRMForce = mDataObject->QueryPropInt("RMForce");
   auto state = State(mRMForce);
   if (!IsPlayer || !HudComponent || state < State::NONE || state > State::FIGHT) return;
-  if (UnitObjectManager::Instance->CheckIsSameGuild(*UnitObjectManager::Role(), *this)) {
+  if (UnitObjectManager::Instance->CheckIsSameGuild(*Ref(UnitObjectManager::Role()), *this)) {
     HudComponent->ChangeTeam(LabelKind::TEAM_PLAYER, true);
   } else {
     HudComponent->ChangeTeam(state == State::FIGHT ? LabelKind::ENEMY_PLAYER : LabelKind::PLAYER,

@@ -207,7 +207,7 @@ void MapItemNpcObject::StarGoRole() {
   Vector3 way = Role()->Position() - Position();
   float away = length(way);
   Vector3 before = away > 0 ? Vector3(way.x, 0, way.z) / (away * away) : Vector3(0);
-  RunTo(Role()->Position() - before, mStateData->MoveSpeed1);
+  RunTo(Ref(Role())->Position() - before, mStateData->MoveSpeed1);
 }
 
 void MapItemNpcObject::SniffStanding() {

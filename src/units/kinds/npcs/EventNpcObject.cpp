@@ -121,13 +121,13 @@ float EventNpcObject::CheckSitAble() {
   RoleObject* role = UnitObjectManager::Role();
   mRoleCheckTrans = nullptr;
   float least = -1;
-  if (!role || !npcConfigData()) return least;
+  const Ref row = npcConfigData();
+  if (!role || !row) return least;
   for (int index = 1; index <= int(mSitPosList.size()); ++index) {
     engine::Transform* seat = Seat(index);
     if (!seat || JudgeSitPosState(index)) continue;
     float away = distance(seat->Position(), role->Position());
-    if (away <= npcConfigData()->SpringRange && (!mRoleCheckTrans || away < least))
-      mRoleCheckTrans = seat, least = away;
+    if (away <= row->SpringRange && (!mRoleCheckTrans || away < least)) mRoleCheckTrans = seat, least = away;
   }
   return least;
 }

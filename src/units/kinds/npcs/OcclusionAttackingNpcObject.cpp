@@ -16,8 +16,9 @@ void OcclusionAttackingNpcObject::CreateObject() {
   NpcType = MirrorOf(*this).QueryPropInt("NpcType");
   RegisterHandlers(*this, {{"Hp", &IUnitObject::OnHpChange}});
   IsComputeCollision = true;
-  if (!npcConfigData()) return LogManager::LogError("NpcItem null: id = ", ConfigId());
-  mCollisionSize = npcConfigData()->CollideRadius;
+  const Ref row = npcConfigData();
+  if (!row) return LogManager::LogError("NpcItem null: id = ", ConfigId());
+  mCollisionSize = row->CollideRadius;
   NpcObject::CreateObject();
 }
 

@@ -66,7 +66,7 @@ SceneObject* OnePeopleActivityItemRender::getObject() const {
 void OnePeopleActivityItemRender::SetVector(float position_x) {
   PATCHABLE(this, position_x);
   constexpr float kY = 220;
-  RectOf(*getObject()).SetAnchoredPosition({position_x, kY});
+  RectOf(*Ref(getObject())).SetAnchoredPosition({position_x, kY});
 }
 
 void OnePeopleActivityItemRender::OnClickPicture(SceneObject* go) {
