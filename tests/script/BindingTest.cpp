@@ -333,6 +333,12 @@ TEST_F(BindingTest, AnObjectOutlivesTheCallInWhichScriptsLetGoOfIt) {
   Basket* best = Basket::Best.Get();
   best->Tell("news");
   EXPECT_EQ(best->Label(), "x");
+
+  Basket::Stack = {engine::Make<Basket>()};  // and one that only the client's list had
+  const engine::Ref<Basket> first = Basket::Stack[0];
+  first->Listen([this](const std::string&) { scripts.Run("Basket.Stack = {}", "test"); });
+  first->Tell("news");
+  EXPECT_TRUE(first);
 }
 
 // Each script sets up what holds itself: `mine` and what it keeps refer to each other.
