@@ -3,19 +3,20 @@
 local Items, Trade, Ui = require 'Items', require 'Trade', require 'Ui'
 
 local BOWLS, RULE, TICKET = 891, 1, 1
+local FREE, GOODS, MONEY = 0, 1, 2
 local chosen = 1
 
-local function is_free(tab, role)
-  return not tab.Isten and TimeSyncManager.Instance:ServerNowSecond() >= role:QueryPropInt64('NextFreeBowl')
-end
-
-local function price(tab)
+-- How the next draw is paid, also in words.
+local function payment(tab, role)
+  if not tab.Isten and TimeSyncManager.Instance:ServerNowSecond() >= role:QueryPropInt64('NextFreeBowl') then
+    return FREE, Ui.say('Offer_Free')
+  end
   local bowls = tab.Isten and 10 or 1
   local goods = SmokePreviewData.GetPrize_Type_RuleData(RULE).ConsumptionGoods
   local item, amount = tonumber(goods:match('^%d+')), tonumber(goods:match('%d+$')) * bowls
-  if Items.count(item) >= amount then return amount .. ' ' .. Items.name(item) end
+  if Items.count(item) >= amount then return GOODS, amount .. ' ' .. Items.name(item) end
   local ticket = SmokePreviewData.GetLuck_ticket(TICKET)
-  return Ui.money(ticket[1], ticket[2] * bowls)
+  return MONEY, Ui.money(ticket[1], ticket[2] * bowls)
 end
 
 -- The name of the luck that comes with so many bowls.
@@ -36,11 +37,10 @@ local function draw()
     draw()
   end)
   local tab = tabs[chosen]
-  local free = is_free(tab, role)
+  local way, price = payment(tab, role)
   local lines = { { name = names[chosen], facts = Ui.say('Bowl_Holds'), note = '', buttons = {
-    { Ui.say('Bowl_Draw', free and Ui.say('Offer_Free') or price(tab)), function()
-      GameCommand.SendCustom(BOWLS, { tab.ID, free and 1 or 0 })  -- a second tap on "free" must not pay
-    end },
+    -- A quick second tap must not pay in another way than the button says.
+    { Ui.say('Bowl_Draw', price), function() GameCommand.SendCustom(BOWLS, { tab.ID, way }) end },
   } } }
   for _, prize in ipairs(SmokePreviewData.GetSmokeItemList()) do
     for _, one in ipairs(prize.Tab) do

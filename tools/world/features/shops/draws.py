@@ -6,6 +6,7 @@ from features import clock, items, store
 from tables import pairs, table
 
 DRAW, BOWLS = 890, 891
+FREE, GOODS, MONEY = range(3)  # how bowls are paid
 RULE = 1  # of the bowls, in the tables draw_prize_*
 PROPERTIES = {"Bowls": "dword", "NextFreeBowl": "qword"}
 ROLE = {"properties": {"Bowls": 0, "NextFreeBowl": 0}}
@@ -22,19 +23,25 @@ def draw(session, ticket):
     session.send_custom(DRAW, ("int64", int(prize.get("ID"))), int(prize.get("ItemNum")))
 
 
-@answer(BOWLS)
-def draw_bowls(session, tab, wants_free):
-    role, free = session.role["properties"], table("draw_prize_free")[RULE]
-    is_ten = table("draw_lotterytab")[tab].get("Isten") == "1"
-    bowls = 10 if is_ten else 1
-    [(item, amount)] = pairs(table("draw_prize_type_rule")[RULE].get("ConsumptionGoods"))
+def pay(session, way, bowls):
+    """False when the role can't pay in this way."""
+    if way == FREE:
+        if bowls > 1 or clock.now() < session.role["properties"]["NextFreeBowl"]:
+            return False
+        session.change_role(NextFreeBowl=int(clock.now()) + int(table("draw_prize_free")[RULE].get("Time")))
+        return True
+    if way == GOODS:
+        [(item, amount)] = pairs(table("draw_prize_type_rule")[RULE].get("ConsumptionGoods"))
+        return items.take(session, item, amount * bowls)
     [(currency, price)] = pairs(table("lucky_ticket")[RULE].get("Price"))
-    if wants_free:
-        if is_ten or clock.now() < role["NextFreeBowl"]:
-            return
-        session.change_role(NextFreeBowl=int(clock.now()) + int(free.get("Time")))
-    elif not items.take(session, item, amount * bowls) and not store.charge(session, money=f"{currency}:{price * bowls}"):
+    return store.charge(session, money=f"{currency}:{price * bowls}")
+
+
+@answer(BOWLS)
+def draw_bowls(session, tab, way):
+    bowls = 10 if table("draw_lotterytab")[tab].get("Isten") == "1" else 1
+    if not pay(session, way, bowls):
         return
-    session.change_role(Bowls=role["Bowls"] + bowls)
+    session.change_role(Bowls=session.role["properties"]["Bowls"] + bowls)
     inside = itertools.cycle([prize for prize in table("draw_item").values() if str(tab) in prize.get("Tab").split(":")])
     store.present(session, ";".join(f"{prize.get('ID')},{prize.get('ItemNum')},0" for prize in itertools.islice(inside, bowls)))
