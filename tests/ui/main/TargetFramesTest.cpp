@@ -44,15 +44,31 @@ TEST_F(TargetFramesTest, TheLockButtonCyclesThroughTheEnemiesAndTheServerHearsOf
   EXPECT_FALSE(Widget(kFrames + "Enemy"));
 }
 
-TEST_F(TargetFramesTest, TheLockButtonLocksWhoHasJustComeAfterAnotherHasLeft) {
-  AddNpc(11, kFox, {10, 0, 14});
-  AddNpc(12, kFox, {10, 0, 16});
-  Play(0.3);
-  Remove(12);
-  Play(0.3);
-  AddNpc(13, kFox, {10, 0, 15});
-  Play(0.3);
-  EXPECT_NE(PressLock(), 0);
+TEST_F(TargetFramesTest, AfterOneHasLeftTheLockButtonLocksEachOfTheOthers) {
+  for (int number : {11, 12, 13}) AddNpc(number, kFox, {10, 0, 11 + number - 10});
+  Play(1);
+  for (int last : {12, 11}) {
+    Remove(last + 1);
+    Play(0.3);
+    std::set<int> locked, others;
+    for (int number = 11; number <= last; ++number) {
+      others.insert(number);
+      locked.insert(PressLock());
+    }
+    EXPECT_EQ(locked, others);
+    EXPECT_EQ(PressLock(), 0);
+  }
+}
+
+TEST_F(TargetFramesTest, TheLockButtonGoesOnFromAnEnemyThatWasHit) {
+  for (int number : {11, 12}) AddNpc(number, kFox, {10, 0, 11 + number - 10});
+  Play(1);
+  for (int hit : {11, 12}) {
+    RaiseEvent("BeLockTargetEnemy", Value(Find(hit)));
+    EXPECT_EQ(Locked(), hit);
+    EXPECT_EQ(PressLock(), 11 + 12 - hit);
+    EXPECT_EQ(PressLock(), 0);
+  }
 }
 
 TEST_F(TargetFramesTest, WhoIsLockedByHandKeepsHisFrameWhileThePlayerSteers) {
@@ -86,6 +102,8 @@ TEST_F(TargetFramesTest, AnEnemyThatLeavesIsDroppedWithoutSkippingTheNext) {
   EXPECT_EQ(Locked(), second) << "an attacker doesn't take the lock";
   Locate(first, {40, 0, 40});
   EXPECT_EQ(PressLock(), third);
+  Change(11 + 12 + 13 + 14 - first - second - third, {{"RoleHide", 1}});
+  EXPECT_EQ(PressLock(), 0) << "nobody else can be locked";
 }
 
 TEST_F(TargetFramesTest, AFrameFollowsHealthAndShieldUntilItIsReleased) {

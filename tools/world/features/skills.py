@@ -13,7 +13,7 @@ from world import custom
 
 USE_SKILL, BREAK_OFF, HIT_MOMENT, NEXT_STAGE, CLIENT_FIGHT = 200, 201, 202, 203, 219  # from the client
 HATE, EFFECT, STAGE, SUCCESS, BROKEN_OFF = 226, 301, 701, 702, 706
-BEGIN, HAS_EFFECT = 1, 4  # stages
+BEGIN, HAS_EFFECT, STRIKES = 1, 4, 10  # stages
 AT_NOTHING, AT_TARGET, AT_POINT, AT_POINTS, AT_TARGETS = range(5)
 HURT, STAGGERS, FLIES, ABSORBED, DEATH, REAPPEARS, MOVED_ON, JUMPS_OVER = 1, 3, 8, 21, 22, 23, 24, 29  # what a stage does to a unit
 HURTS_MORE, HOW_MUCH_MORE = 18, 1.5  # a critical blow
@@ -60,7 +60,8 @@ def now():
 
 def stage(kind, skill, caster, *values):
     number, _ = casts.get((tuple(caster), skill), (0, None))
-    return custom(STAGE, [kind << 28 | skill, ("int64", number), ("object", caster), *values])
+    word = (kind ^ 8) - 8 << 28 | skill  # its highest bit is the sign
+    return custom(STAGE, [word, ("int64", number), ("object", caster), *values])
 
 
 def begin(world, caster, skill, target=None, point=None, targets=None, points=None):
@@ -285,6 +286,8 @@ def strike(session, skill, target, _index, _facing, *place):
         casts[tuple(role), skill] = number, list(place)
     if is_arrow or not struck:  # only the client knows where somebody is who runs, so it is believed whom an arrow has met
         struck = dict.fromkeys([*struck, *victims(session.world, role, skill)])
+    if struck:  # the client locks one of them
+        session.send(stage(STRIKES, skill, role, ("byte", len(struck)), *(("object", one) for one in struck)))
     for victim in struck:
         if is_alive(session.world, victim):
             provoke(session, victim)

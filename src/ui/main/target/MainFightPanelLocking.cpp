@@ -12,15 +12,17 @@ namespace {
 
 using LockMark = ClientConstDefine::LOCKEFFECTTYPE;
 
-UnitObjectManager::Units LockCandidates(RoleObject& role) {
-  constexpr float kReach = 15;
-  return UnitObjectManager::Instance->GetEnemysInCircle(&role, role.Position(), role.Transform()->Forward(),
-                                                        kReach, 0, true, false);
-}
-
 bool CanBeLocked(const IUnitObject* unit) {
   return unit && unit->DataObject() && !unit->IsDead() && MirrorOf(*unit).QueryPropByte("RoleHide") == 0 &&
          MirrorOf(*unit).QueryPropInt("CantBeLtdLock") <= 0;
+}
+
+UnitObjectManager::Units LockCandidates(RoleObject& role) {
+  constexpr float kReach = 15;
+  UnitObjectManager::Units found = UnitObjectManager::Instance->GetEnemysInCircle(
+      &role, role.Position(), role.Transform()->Forward(), kReach, 0, true, false);
+  std::erase_if(found, [](const Ref<IUnitObject>& unit) { return !CanBeLocked(unit.Get()); });
+  return found;
 }
 
 }  // namespace
@@ -49,8 +51,9 @@ void MainFightPanel::SetRayCastEnemyLock(const Value& unit) {
 void MainFightPanel::BeLockTargetEnemy(const Value& unit) {
   PATCHABLE(this, unit);
   RoleObject* role = UnitObjectManager::Role();
-  if (role && (!role->isEnemyLock() || role->mLockTarget().Get() == UnitIn(unit)))
-    SetTrueLockUnit(UnitIn(unit), true, false);
+  IUnitObject* enemy = UnitIn(unit);
+  if (!role || (role->isEnemyLock() && role->mLockTarget().Get() != enemy)) return;
+  SetTrueLockUnit(enemy, true, enemy != role->LockedByHand());  // or the lock button would lock him once more
 }
 
 void MainFightPanel::OnSelectPlayer(const Value& obj) {
@@ -98,22 +101,15 @@ void MainFightPanel::setEnemyLockState(const Value& ignored) {
   if (!role) return;
   auto& queue = role->lockEnemyQueue;
   int& next = role->lockEnemyIndex;
-  // The queue is as old as the last unit's leaving, so its end releases only
-  // whom the player has locked.
-  if (next >= std::ssize(queue) && role->isEnemyLock()) {
-    if (role->mLockTarget()) HideTargetUI(role->mLockTarget().Get());
-    role->EndEveryLock();
-    return updateEnemyLockQueue({});
-  }
-  mLockEnemyQueueTemp = LockCandidates(*role);
-  if (role->isEnemyLock()) {
-    MergeLockCandidates(*role);
-  } else {
-    queue = mLockEnemyQueueTemp;
-  }
-  if (next < 0 || next >= std::ssize(queue)) next = 0;
-  if (!queue.empty()) SetTrueLockUnit(queue[next].Get(), true, false);
-  ++next;
+  const bool hasLocked = role->isEnemyLock();
+  if (!hasLocked) queue.clear(), next = 0;
+  if (!hasLocked || next < std::ssize(queue)) MergeLockCandidates(*role);
+
+  if (next < std::ssize(queue)) return SetTrueLockUnit(queue[next++].Get(), true, false);
+  if (!hasLocked) return;
+  if (role->mLockTarget()) HideTargetUI(role->mLockTarget().Get());
+  role->EndEveryLock();
+  updateEnemyLockQueue({});
 }
 
 // Those who have left go without another being skipped; those who have come are
@@ -121,6 +117,7 @@ void MainFightPanel::setEnemyLockState(const Value& ignored) {
 void MainFightPanel::MergeLockCandidates(RoleObject& role) {
   auto& queue = role.lockEnemyQueue;
   int& next = role.lockEnemyIndex;
+  mLockEnemyQueueTemp = LockCandidates(role);
   mLockEnemyQueueDeleteIndex.clear();
   for (int i = 0; i < std::ssize(queue); ++i)
     if (!queue[i] || !std::erase(mLockEnemyQueueTemp, queue[i])) mLockEnemyQueueDeleteIndex.push_back(i);
