@@ -227,7 +227,8 @@ def run_on(session, chase):
 
 @answer(BOUNTY, START_CHASE)
 def challenge(session):
-    if thief := chased_by(guild_of(session)):
+    thief = chased_by(guild_of(session))
+    if thief and not chases[thief].is_over:  # another may just have felled him
         if session.world.objects[thief]["properties"]["Force"] != MONSTERS:
             movement.motion(session, thief, chases[thief].place(), movement.HALT, speed=0)
             session.change_for_all(thief, Force=MONSTERS)
