@@ -38,5 +38,9 @@ events:AddEventListener('EntryScene', function()
 end)
 events:AddEventListener('Reconnect', function()
   if not fought then return end
-  TimerManager.Instance:AddOnceTimer(FIGHT_ON, SECONDS_TO_SET_UP, function() UnitObjectManager.Instance:SetAutoFight(true) end)
+  TimerManager.Instance:AddOnceTimer(FIGHT_ON, SECONDS_TO_SET_UP, function()
+    local is_for_quest = QuestManager.isQuestOpenAutoFight  -- such a fight ends with the quest's last enemy
+    UnitObjectManager.Instance:SetAutoFight(true)
+    QuestManager.isQuestOpenAutoFight = is_for_quest
+  end)
 end)
