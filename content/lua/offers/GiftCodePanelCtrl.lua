@@ -6,7 +6,7 @@ onshow = function()
   local line = self:GetChildObject('Window/Code'):Get(InputField)
   Ui.click(self, 'Window/Send', function()
     local role, code = RolePropQueryMgr, line.Content:gsub('%s', '')
-    if code == '' then return end
+    if code == '' then return Ui.tip('Chat_Empty') end
     local name = role.Name:gsub(',', '')  -- which ends a value
     local order = { GlobalData.mGameID, PlayerPrefsManager.Instance.Server.server_id, role.Sex, role.Level, role.RGuid, name, code }
     self:GetChildObject('Window/Web'):Get(HttpGetIma):CDKPost(GlobalData.CDKUrl, table.concat(order, ','))

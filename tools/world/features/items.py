@@ -107,14 +107,18 @@ def put_in_bag(session, one):
     return bool(place)
 
 
-waiting = defaultdict(list)  # what the bag has had no room for, by the roles' ids
+# By the roles' ids.
+waiting = defaultdict(list)  # what the bag has had no room for
+told_to_wait = defaultdict(int)  # when
 
 
 def hand_over(session, one):
-    """Puts it in the bag, as soon as that has room."""
+    """Puts it in the bag, as soon as that has room. Of all that comes at once, the player is told once."""
     if not put_in_bag(session, one):
         waiting[session.rguid].append(one)
-        session.inform("Bag_Waits")
+        if clock.now() - told_to_wait[session.rguid] > 1:
+            told_to_wait[session.rguid] = clock.now()
+            session.inform("Bag_Waits")
 
 
 @on("tick")

@@ -163,8 +163,9 @@ def recruit(session):
 
 
 def ask(session, player, what):
+    """Whoever asks again before the answer has asked once."""
     values = [player[value] for value in ("RGuid", "Name", "Job", "Level", "Sex")]
-    records.append(session, REQUESTS, [*values, 0, what, 0, ""])
+    records.keep(session, REQUESTS, [*values, 0, what, 0, ""])
 
 
 def bring_somebody(session):
@@ -307,6 +308,9 @@ def catch_up(session):
         session.role["records"][MEMBERS] = [row for row in records.rows(session, MEMBERS) if row[0] not in gone]
         if role.get("LeaderID") in gone:
             role.update(LeaderID=role["RGuid"], TeamFollowRGUID=0)
+    if role.get("LeaderID") != session.rguid:  # it may have led, and looked for members
+        role["TeamAutoMatch"] = 0
+        session.role["records"][REQUESTS] = [row for row in records.rows(session, REQUESTS) if row[6] != WANTS_TO_JOIN]
 
 
 @on("ready")
