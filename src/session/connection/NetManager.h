@@ -137,10 +137,11 @@ class NetManager : public Component {
 
   void OnReconnectTimer();
   void OnReconnectLoginTimer();
+  void EndReconnect();  // both cycles
   void EndReLogin();
   void GiveUpReconnect();
   Routine DelayReConnect(int connection);
-  void ShowReconnecting();
+  bool ShowReconnecting(const std::string& timer);
 
   Routine DelayConnectFightServer(int connection, std::string loginStr, std::string regionServerId,
                                   std::string strServerIP, int iPort, bool backNormal);

@@ -185,8 +185,7 @@ void NetManager::on_queue(const VarList& args) {
   int position = args.GetInt(1);
   if (position < 1) return panels.DestroyView("QueuePanel");
   // Another attempt to come back would cost the player his place, and so would a heartbeat without an answer.
-  TimerManager::Instance->RemoveTimer("OnReconnectTimer", true);
-  EndReLogin();
+  EndReconnect();
   SetBeatDuration(-1);
   if (panels.HasView("ReconnectionWaitPanel")) panels.DestroyView("ReconnectionWaitPanel");
   if (!panels.HasView("QueuePanel")) OpenPanel("QueuePanel");

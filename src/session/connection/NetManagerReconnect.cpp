@@ -50,17 +50,20 @@ void NetManager::ReConnect() {
   OnReconnectTimer();
 }
 
-void NetManager::ShowReconnecting() {
-  PATCHABLE(this);
+// False when a listener has ended the cycle, as by a return to the login.
+bool NetManager::ShowReconnecting(const std::string& timer) {
+  PATCHABLE(this, timer);
+  bool isInCycle = TimerManager::Instance->HasTimer(timer);
   if (!GUIManager::Instance->HasView(kWaitPanel)) GUIManager::Instance->CreateView(kWaitPanel, true);
   RaiseEvent("ReconnectCount");
+  return !isInCycle || TimerManager::Instance->HasTimer(timer);
 }
 
 void NetManager::OnReconnectTimer() {
   PATCHABLE(this);
   if (++mReconnectCount > GlobalData::ReConnectCount) return GiveUpReconnect();
   mReLogining = false;
-  ShowReconnecting();
+  if (!ShowReconnecting(kReconnectTimer)) return;
   SelfBreakNet();
   if (mbFightServer) {
     PlayerPrefsManager::ServerInfo server = PlayerPrefsManager::Instance->FightServer();
@@ -112,7 +115,7 @@ void NetManager::OnReconnectLoginTimer() {
     SelfBreakNet();
     return RaiseEvent("Server_Reconnect_Failed");
   }
-  ShowReconnecting();
+  if (!ShowReconnecting(kReLoginTimer)) return;
   if (GameSender()) GameSender()->CheckedRole();
   SelfBreakNet();
   std::string address = PlayerPrefsManager::Instance->SelectServerIp();
@@ -123,6 +126,12 @@ void NetManager::OnReconnectLoginTimer() {
   }
   ConnectTo(address, port, false);
   mReLogining = true;
+}
+
+void NetManager::EndReconnect() {
+  PATCHABLE(this);
+  TimerManager::Instance->RemoveTimer(kReconnectTimer, true);
+  EndReLogin();
 }
 
 void NetManager::EndReLogin() {
@@ -218,6 +227,7 @@ void NetManager::LeaveForLogin(bool tellServer) {
   GameSceneManager::Instance->Clear();
   if (tellServer && GameSender()) GameSender()->CheckedRole();
   SelfBreakNet();
+  EndReconnect();
   UnitObjectManager::Instance->ClearAllUnit();
   panels.HideView("LoadingPanel");
   if (tellServer) mConnectFightServer = false;

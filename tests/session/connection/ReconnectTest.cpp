@@ -1,3 +1,4 @@
+#include "app/events/ClientEventManager.h"
 #include "app/settings/GlobalData.h"
 #include "app/settings/PlayerPrefsManager.h"
 #include "app/timing/TimerManager.h"
@@ -5,6 +6,8 @@
 #include "session/SessionTest.h"
 #include "session/connection/NetManager.h"
 #include "session/hubs/CustomSystem.h"
+#include "world/loading/LoadingManager.h"
+#include "world/loading/SceneDefine.h"
 
 namespace game {
 namespace {
@@ -116,6 +119,21 @@ TEST_F(ReconnectTest, RubbishEndsTheConnectionOrNothing) {
   mServer.Do({{"do", "raw"}, {"hex", "ffffffff0000000000"}});
   ASSERT_TRUE(PlayUntil([&] { return EnteredScene(); }));
   ExpectPlaying(mServer);
+}
+
+TEST_F(ReconnectTest, AScriptCanLeaveForTheLoginInTheMiddle) {
+  for (const char* event : {"ReconnectCount", "EntryScene"}) {
+    SCOPED_TRACE(event);
+    GlobalData::LoginStr = "";
+    ASSERT_TRUE(EnterGame());
+    ObjectDelegate leave(&mSession, [&](const Value&) { mSession.Back2LoginPanel(); });
+    ClientEventManager::Instance->AddEventListener(event, leave);
+    mServer.Do({{"do", "drop"}});
+    Play(2 * GlobalData::ReConnectInterval);
+    ClientEventManager::Instance->RemoveEventListener(event, leave);
+    EXPECT_EQ(LoadingManager::Instance->CurrentSceneName(), SceneDefine::Scene_Login);
+    EXPECT_FALSE(mSession.GameSock()->Connected());
+  }
 }
 
 // A command to the server, and the event inside which a script starts the network anew.
