@@ -31,11 +31,11 @@ void GameProperty::setPropValue(const Var& val) {
 }
 
 bool GameProperty::getPropValueBool() const {
-  return propValue.GetBool();
+  return propValue.nType == VarType::Bool && propValue.GetBool();
 }
 
 int32_t GameProperty::getPropValueByte() const {
-  return propValue.GetByte();
+  return propValue.nType == VarType::Byte ? propValue.GetByte() : 0;
 }
 
 int32_t GameProperty::getPropValueInt() const {
@@ -47,11 +47,11 @@ int64_t GameProperty::getPropValueInt64() const {
 }
 
 float GameProperty::getPropValueFloat() const {
-  return propValue.GetFloat();
+  return propValue.nType == VarType::Float ? propValue.GetFloat() : 0;
 }
 
 double GameProperty::getPropValueDouble() const {
-  return propValue.GetDouble();
+  return propValue.nType == VarType::Double ? propValue.GetDouble() : 0;
 }
 
 const std::string& GameProperty::getPropValueString() const {
