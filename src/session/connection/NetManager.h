@@ -180,6 +180,7 @@ class NetManager : public Component {
   // What the text server has answered, which a timer looks at.
   enum TextServerAnswer : int { NoAddress = -2, Failed, Waiting, Named, OldClient };
   int miRecieveMemberType = Waiting;
+  double mTextServerAsked = 0;  // when
   std::string mTextIp;
   int mTextPort = 0;
   HIDDEN Own<TextSock> mTextSock;

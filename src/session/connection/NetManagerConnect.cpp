@@ -4,6 +4,7 @@
 #include "app/settings/PlayerPrefsManager.h"
 #include "app/timing/TimerManager.h"
 #include "engine/core/Log.h"
+#include "engine/scene/Time.h"
 #include "session/connection/NetManager.h"
 #include "ui/panels/GUIManager.h"
 #include "ui/panels/PanelSteps.h"
@@ -16,6 +17,7 @@ bool NetManager::ConnectTo(const std::string& strServerIP, int iPort, bool fight
   if (!fightServer) mbFightServer = mConnectFightServer = false;
   mTextSock = nullptr;
   miRecieveMemberType = Waiting;
+  mTextServerAsked = Time::SinceStart();
   mCyclesWithoutLogin = 0;
   if (strServerIP.empty()) return false;
   TimerManager::Instance->AddRepeatTimer(
@@ -59,8 +61,10 @@ void NetManager::OnTextSockRecieveData(TextSock& textSock, const VarList& args) 
 
 void NetManager::CheckConnectToMember() {
   PATCHABLE(this);
+  constexpr int kLongestSilence = 10;  // seconds; a later answer would tear the role out of its game
   LogManager::LogError("CheckConnectToMember:", miRecieveMemberType);
-  if (miRecieveMemberType == Waiting) return;
+  bool isSilent = !mReLogining && Time::SinceStart() - mTextServerAsked > kLongestSilence;
+  if (miRecieveMemberType == Waiting && !isSilent) return;
 
   int answer = std::exchange(miRecieveMemberType, Waiting);
   mTextSock = nullptr;

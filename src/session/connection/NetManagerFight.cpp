@@ -56,7 +56,6 @@ void NetManager::OnServerFightReconnect(const VarList& args) {
   RegisterCallback();
   UserLoginClear();
   ConnectTo(args.GetString(Address), args.GetInt(Port), true);
-  SetBeatDuration(1);  // which leads back from a text server that says nothing
 }
 
 void NetManager::ConnectFightServer(const std::string& strServerIP, int iPort, const std::string& loginStr,

@@ -1,4 +1,5 @@
 #include "app/settings/GlobalData.h"
+#include "net/socket/TestServer.h"
 #include "session/SessionTest.h"
 #include "session/connection/NetManager.h"
 #include "session/hubs/CustomSystem.h"
@@ -102,6 +103,26 @@ TEST_F(FightServerTest, ACutOnTheWayEndsThereOrBack) {
     ASSERT_TRUE(PlayUntil([&] { return EnteredScene(); }));
     ExpectPlaying(mServer);
   }
+}
+
+TEST_F(FightServerTest, ATextServerThatAnswersTooLateChangesNothing) {
+  TestServer text;
+  mSession.SetBClear(false);
+  mServer.Do({{"do", "transfer"},
+              {"arguments", {"Ninja", "pass-Ninja", "fight-pass", "127.0.0.1", text.Port(), 3}}});
+  ASSERT_TRUE(PlayUntil([&] { return EnteredScene(); }));
+  ExpectPlaying(mServer);
+  for (int drop : {1, 2}) {
+    SCOPED_TRACE(drop);
+    mServer.Do({{"do", "drop"}});
+    Play(3);
+    EXPECT_TRUE(EnteredScene());
+  }
+  ASSERT_TRUE(text.Accept());
+  std::string answer = fmt::format("svrlist $127.0.0.1 {}\r\n", mFight.gamePort);
+  text.Write(std::vector<uint8_t>(answer.begin(), answer.end()));
+  Play(10);
+  ExpectPlaying(mServer);
 }
 
 TEST_F(FightServerTest, WhoWaitsForAPlaceThereKeepsIt) {
