@@ -250,6 +250,8 @@ class Session:
     def change_scene(self, scene_id, position=None):
         self.leave_scene()
         self.world.way_back = None
+        if position is None:
+            self.role["orient"] = 0  # into the scene, wherever the way to it led
         self.world.put_role(scene_id, position)
         self.send(Writer([105]))
         self.enter_scene(TRAVELLED)
@@ -257,7 +259,6 @@ class Session:
     def visit_scene(self, scene_id):
         """Goes to a dungeon or a battle, from which end_visit leads back."""
         way_back = self.world.way_back = self.world.way_back or (self.world.scene_id, self.role["position"])
-        self.role["orient"] = 0
         self.change_scene(scene_id)  # which forgets the way back
         self.world.way_back = way_back
 
