@@ -66,11 +66,11 @@ TEST_F(WeatherTest, RainFadesInAndTheNextSceneStartsClean) {
   Order({{"do", "time"}, {"to", "night"}});
   EXPECT_EQ(LinearFogController::fogEndAdditive, 0) << "rain adds nothing to the night's fog";
   Order({{"do", "time"}, {"to", "day"}});
-  ASSERT_TRUE(GoToScene(1002));  // which has no rain
+  ASSERT_TRUE(GoToScene(1003));  // which has no rain
   EXPECT_EQ(Keywords(), "");
   EXPECT_EQ(WeatherManager::Instance->WeatherType, WEATHER_TYPE_NONE);
   EXPECT_EQ(LinearFogController::fogEndAdditive, 0);
-  EXPECT_EQ(Atmosphere::Current().fogEnd, 110);
+  EXPECT_EQ(Atmosphere::Current().fogEnd, 160);
   EXPECT_EQ(Splashes(), 0u);
   EXPECT_EQ(Errors(), std::vector<std::string>());
 }
