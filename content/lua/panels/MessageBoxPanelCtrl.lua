@@ -1,16 +1,23 @@
--- Tells the player something, or asks. Its UI data is a ClientConstDefine.MessageBoxPanelData.
+-- Tells the player something, or asks. Its UI data is a ClientConstDefine.MessageBoxPanelData. What comes while it is shown, as
+-- from another player, waits for the answer.
 
 local Ui = require 'Ui'
 
 local QUESTION = 2  -- any other type can't be cancelled
+local PAUSE = 0.5   -- seconds before the next one takes an answer: a second tap was meant for the one before
 
-local cancel
+local boxes  -- the shown one first
+local place_of_ok
 
-function onshow()
-  local data = self.ViewData
+local function show(answered_from)
+  local data = boxes[1]
+  local is_question = data.msg_type == QUESTION
   local function answer_with(call)
     return function()
-      Ui.close(self.ViewName)  -- first: the call may ask the next question
+      if GameTools.GetRealTimeSceneStartup() < answered_from then return end
+      table.remove(boxes, 1)
+      -- First: the call may ask the next question.
+      if boxes[1] then show(GameTools.GetRealTimeSceneStartup() + PAUSE) else Ui.close(self.ViewName) end
       if call then call(data.msg_arg) end
     end
   end
@@ -19,15 +26,24 @@ function onshow()
   self:GetChildText('Window/Info').Content = data.msg_info
   Ui.click(self, 'Window/Ok', answer_with(data.msg_ok_call))
   Ui.click(self, 'Window/Cancel', answer_with(data.msg_cancel_call))
-  self.EscClose = data.msg_type == QUESTION
-  cancel = self.EscClose and data.msg_cancel_call
-  if data.msg_type ~= QUESTION then
-    Ui.show(self, 'Window/Cancel', false)
-    local ok = self:GetChildRectTransform('Window/Ok')
-    ok.AnchoredPosition = Vector2(0, ok.AnchoredPosition.y)
-  end
+  self.EscClose = is_question
+  Ui.show(self, 'Window/Cancel', is_question)
+  self:GetChildRectTransform('Window/Ok').AnchoredPosition = is_question and place_of_ok or Vector2(0, place_of_ok.y)
+end
+
+function onshow()
+  boxes = { self.ViewData }
+  place_of_ok = place_of_ok or self:GetChildRectTransform('Window/Ok').AnchoredPosition
+  show(0)
+end
+
+function update()
+  if boxes[1] and self.ViewData ~= boxes[#boxes] then table.insert(boxes, self.ViewData) end
 end
 
 function ondestroy()
-  if cancel and Keyboard.WentDown(KeyCode.Escape) then cancel(self.ViewData.msg_arg) end
+  if not Keyboard.WentDown(KeyCode.Escape) then return end
+  for _, data in ipairs(boxes) do
+    if data.msg_type == QUESTION and data.msg_cancel_call then data.msg_cancel_call(data.msg_arg) end
+  end
 end

@@ -40,6 +40,26 @@ TEST_F(PanelsInGameTest, APanelOpenedTwiceBeforeADropLeavesNothingAndWorksAfterw
   EXPECT_EQ(copies("MessageBoxPanel"), 0);
 }
 
+TEST_F(PanelsInGameTest, AQuestionThatComesDuringAnotherIsAskedAfterItAndNotAnsweredByTheSameTaps) {
+  auto run = [](const char* script) { (*LuaManager::Instance->Lua()->Compile(script, "test"))(); };
+  auto tap = [&](const char* button) {
+    Tap(*Ref(GUIManager::Instance->GetView("MessageBoxPanel"))->GetChildObject(button));
+  };
+  run("answers = ''");
+  for (int i = 0; i < 2; ++i) {
+    run(R"(require('Ui').ask_for('Mika', 'Team_Title', 'Team_AskToCome',
+                                 function(has_agreed) answers = answers .. (has_agreed and 'y' or 'n') end))");
+    Play(0.1);
+  }
+  for (int i = 0; i < 2; ++i) tap("Window/Ok");
+  run("assert(answers == 'y', answers)");
+  Play(0.6);
+  tap("Window/Cancel");
+  run("assert(answers == 'yn', answers)");
+  Play(0.1);
+  EXPECT_FALSE(GUIManager::Instance->InShow("MessageBoxPanel"));
+}
+
 TEST_F(PanelsInGameTest, AScriptedPanelsListAndLinksAnswerTapsUnlessAPopUpCoversThem) {
   std::string cells;
   for (int i = 0; i < 5; ++i)
