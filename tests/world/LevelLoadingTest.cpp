@@ -12,6 +12,7 @@
 #include "net/values/VarList.h"
 #include "resources/bundles/loaders/Bundle.h"
 #include "resources/preload/PreloadJobInfo.h"
+#include "session/commands/GameCommand.h"
 #include "session/mirror/GameScene.h"
 #include "ui/panels/GUIManager.h"
 #include "units/kinds/RoleObject.h"
@@ -143,12 +144,14 @@ TEST_F(LevelLoadingTest, ThePreloadMovesTheBarByWhatArrives) {
 TEST_F(LevelLoadingTest, ADroppedConnectionReloadsNothing) {
   Ref<SceneObject> light = GameSceneManager::Instance->mainLight;
   Readies();
+  GameCommand::Select(ObjID(5, 1), 0);
   Hear({"SceneStartLoading", "RestoreScreenPanel", "Reconnect", "SwitchScene"});
   mServer.Do({{"do", "drop"}});
   ASSERT_TRUE(PlayUntil([&] { return EnteredScene(); }));
   EXPECT_EQ(mHeard, Texts({"RestoreScreenPanel", "Reconnect"}));
   EXPECT_TRUE(light);
   EXPECT_EQ(Readies(), 1);
+  EXPECT_TRUE(GameCommand::Select(ObjID(5, 1), 0)) << "the server no longer knows it";
   ExpectMirrorOf(mServer);
 }
 

@@ -12,6 +12,7 @@
 #include "net/receiving/GameReceiver.h"
 #include "net/sending/GameSender.h"
 #include "platform/channel/ChannelMgr.h"
+#include "session/commands/GameCommand.h"
 #include "session/connection/NetManager.h"
 #include "session/mirror/GameScene.h"
 #include "ui/panels/GUIManager.h"
@@ -124,6 +125,7 @@ void GameSceneManager::SendReady() {
 // The level is still there; only the server's objects come anew.
 void GameSceneManager::Reconnect() {
   mIsReconnect = true;
+  GameCommand::Clear();  // or the server wouldn't hear of the same target again
   GUIManager::Instance->DestroyViewWhenDisConnect();
   SendReady();
   RaiseEvent("RestoreScreenPanel");
