@@ -141,15 +141,23 @@ void NetManager::OnUpdate() {
   if (++iTick % mfIntervalTime == 0) mClientNet->Excutue();
   if (!mbNetInit) return;  // a message may have ended it
 
-  if (UnitObjectManager::Role() && GameSceneManager::Instance->SceneReady()) {
-    CheckSendHeartBeat();
-    SendGameHeartBeat();
-  }
+  const GameSceneManager& scenes = *GameSceneManager::Instance;
+  bool isInScene = UnitObjectManager::Role() && scenes.SceneReady();
+  // Nobody has a scene yet who waits for a place, or is sent to a fight server, when he logs in.
+  bool isLetInAtLogin = m_BeatDuration == kBeatUntilLetIn && scenes.SceneId == 0;
+  if (isInScene) CheckSendHeartBeat();
+  if (isInScene || isLetInAtLogin) SendGameHeartBeat();
   if (mKickOut && !LoadingManager::Instance->IsLoading()) {
     mKickOut = false;
     SelfBreakNet();
     RaiseEvent("Server_Kick_Out");
   }
+}
+
+void NetManager::AwaitEntry() {
+  PATCHABLE(this);
+  SetBeatDuration(kBeatUntilLetIn);
+  m_BeatReplyTime = Time::SinceStart();
 }
 
 void NetManager::CheckSendHeartBeat() {

@@ -124,6 +124,7 @@ class NetManager : public Component {
   void OnTextSockConnected(TextSock& textSock);
   void OnTextSockConnectFailed(TextSock& textSock);
   void OnTextSockRecieveData(TextSock& textSock, const VarList& args);
+  void AwaitEntry();  // from a server that now lets the player in; one that says nothing is left
   void CheckSendHeartBeat();
   void SendGameHeartBeat();
   void CheckConnectToMember();
@@ -155,6 +156,7 @@ class NetManager : public Component {
   Routine WebOtherStreamLoader(std::string path, LoadWebConfigComplete cb);
 
   static constexpr int mfIntervalTime = 2;  // ticks from one look at the socket to the next
+  static constexpr int kBeatUntilLetIn = 1;
 
   Own<IGameClient> mGameClient;
   Own<IGameSock> mGameSock;

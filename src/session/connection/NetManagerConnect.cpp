@@ -187,7 +187,10 @@ void NetManager::on_queue(const VarList& args) {
   PATCHABLE(this, args);
   GUIManager& panels = *GUIManager::Instance;
   int position = args.GetInt(1);
-  if (position < 1) return panels.DestroyView("QueuePanel");
+  if (position < 1) {
+    AwaitEntry();
+    return panels.DestroyView("QueuePanel");
+  }
   // Another attempt to come back would cost the player his place, and so would a heartbeat without an answer.
   EndReconnect();
   SetBeatDuration(-1);

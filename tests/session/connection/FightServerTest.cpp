@@ -136,6 +136,18 @@ TEST_F(FightServerTest, WhoWaitsForAPlaceThereKeepsIt) {
   EXPECT_TRUE(mFight.Take("connected").is_null());
 }
 
+TEST_F(FightServerTest, WhoIsSentThereByTheLoginItselfComesBackFromSilence) {
+  mFight.Do({{"do", "text"}, {"line", nullptr}});
+  mSession.Back2LoginPanel();
+  mServer.Do({{"do", "queue"}, {"position", 1}});
+  AskTextServer();
+  Play(3);
+  Transfer();
+  mServer.Do({{"do", "queue"}, {"position", 0}});
+  ASSERT_TRUE(PlayUntil([&] { return EnteredScene(); }));
+  ExpectPlaying(mServer);
+}
+
 // A fight server that is gone for good: the session comes back by way of the text server that the player
 // chose.
 TEST_F(FightServerTest, ALostFightServerLeadsBackToTheNormalOne) {

@@ -69,6 +69,19 @@ TEST_F(ReconnectTest, ASilentServerIsLeftAfterTheHeartbeatsGrace) {
   ExpectPlaying(mServer);
 }
 
+TEST_F(ReconnectTest, AServerThatSaysNothingAfterTheQueueIsLeft) {
+  ASSERT_TRUE(EnterGame());
+  mServer.Do({{"do", "queue"}, {"position", 1}});
+  mServer.Do({{"do", "drop"}});
+  Play(3);
+  mServer.Do({{"do", "message"}, {"hex", "8b000000000000000000000000"}});  // he has a place
+  Events();
+  ASSERT_TRUE(PlayUntil([&] { return Events() == "ReconnectCount"; }));
+  mServer.Do({{"do", "queue"}, {"position", 0}});
+  ASSERT_TRUE(PlayUntil([&] { return EnteredScene(); }));
+  ExpectPlaying(mServer);
+}
+
 TEST_F(ReconnectTest, ItGivesUpAServerThatTakesNoConnections) {
   mServer.Do({{"do", "refuse"}, {"on", true}});
   AskTextServer();
