@@ -136,8 +136,8 @@ TEST_F(FightServerTest, WhoWaitsForAPlaceThereKeepsIt) {
   EXPECT_TRUE(mFight.Take("connected").is_null());
 }
 
-TEST_F(FightServerTest, WhoIsSentThereByTheLoginItselfComesBackFromSilence) {
-  mFight.Do({{"do", "text"}, {"line", nullptr}});
+TEST_F(FightServerTest, WhoIsSentThereByTheLoginItselfComesBackToo) {
+  mFight.Do({{"do", "refuse"}, {"on", true}});
   mSession.Back2LoginPanel();
   mServer.Do({{"do", "queue"}, {"position", 1}});
   AskTextServer();
