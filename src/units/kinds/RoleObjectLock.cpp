@@ -16,6 +16,10 @@
 
 namespace game {
 
+// The target, the marks on the units and what the server is told are kept in step here, and the frames follow
+// the events raised here. What the player locks by a tap or the lock button comes from
+// MainFightPanelLocking.cpp.
+
 namespace {
 
 using Marker = ClientConstDefine::LOCKEFFECTTYPE;

@@ -5,6 +5,7 @@
 #include "units/kinds/RoleObject.h"
 #include "units/manager/UnitObjectManager.h"
 #include "units/shared/Surroundings.h"
+#include "units/shared/UnitMarks.h"
 
 namespace game {
 
@@ -21,7 +22,9 @@ UnitObjectManager::Units LockCandidates(RoleObject& role) {
   constexpr float kReach = 15;
   UnitObjectManager::Units found = UnitObjectManager::Instance->GetEnemysInCircle(
       &role, role.Position(), role.Transform()->Forward(), kReach, 0, true, false);
-  std::erase_if(found, [](const Ref<IUnitObject>& unit) { return !CanBeLocked(unit.Get()); });
+  std::erase_if(found, [](const Ref<IUnitObject>& unit) {
+    return !CanBeLocked(unit.Get()) || (unit->AsPlayer() && unit->IsMyTeam());
+  });
   return found;
 }
 
@@ -34,6 +37,7 @@ void MainFightPanel::SetTrueLockUnit(IUnitObject* unit, bool force, bool updateQ
   role->SetisEnemyLock(true);
   if (role->mLockTarget()) HideTargetUI(role->mLockTarget().Get());
   role->SetmLockTarget(unit);
+  role->mLockTargetIdent = unit->Ident();
   GameCommand::Select(unit->Ident(), 0);
   OnLockTarget(ToValue(unit->Ident()), force);
   ShowTargetUI(unit);
@@ -66,7 +70,7 @@ void MainFightPanel::OnSelectPlayer(const Value& obj) {
   mLockIdent = ident;
   role->SetLookIdent(ident);
   if (!player) return SetOtherPlayerImaStatus(false, ident);
-  if (UnitObjectManager::Instance->IsTeam(role, player)) {
+  if (player->IsMyTeam() || UnitObjectManager::Instance->IsTeam(role, player)) {
     SetOtherPlayerImaStatus(true, ident);
     SetOtherPlayerInfo(ident);
     if (!GMManager::Instance->GMAccess()) return;
@@ -169,9 +173,10 @@ void MainFightPanel::OnClickPlayerCanelLockBtn(SceneObject* go) {
 bool MainFightPanel::ReturnToLocked() {
   RoleObject* role = UnitObjectManager::Role();
   IUnitObject* locked = role ? role->LockedByHand() : nullptr;
-  if (!locked || locked->Ident() == mLockIdent || UnitObjectManager::Instance->IsTeam(locked, role))
+  if (!locked || locked->Ident() == mLockIdent || UnitObjectManager::Instance->IsTeam(role, locked))
     return false;
   OnLockTarget(ToValue(locked->Ident()), true);
+  MarkAsLocked(*locked);  // a look at a teammate hides the marks of players
   return true;
 }
 
