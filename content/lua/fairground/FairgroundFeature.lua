@@ -47,4 +47,13 @@ local function juggle(args)
   EffectManager.Instance:PlaySkill(juggler, skill, 1, role, role.Position, 0)
 end
 
-return { messages = { [JUGGLE] = juggle } }
+-- Who rides loses health too, but his frame is filled only when he gets on.
+local function show_supplies()
+  for _, link in ipairs(units.mRoleObject.mIsCarrier and units.mRoleObject.bLinkNpcList or {}) do
+    events:DispatchEvent('CarrierMainHpAndMpEvent', link.selfObjId)
+  end
+end
+
+return Ui.while_playing(function(listening)
+  for _, name in ipairs { 'Hp', 'MaxHp', 'Mp', 'MaxMp' } do listening.property(name, show_supplies) end
+end, { [JUGGLE] = juggle })
