@@ -74,6 +74,14 @@ def leave_seat(session):
         stand_up(session)
 
 
+@on("beaten")
+def drop(session, _by):
+    """Who falls has his hands free when he revives."""
+    if (thing := own(session, "CarryObject")) != NOBODY:
+        put_down(session, thing)
+    leave_seat(session)
+
+
 @on("entered")
 def let_go(session):
     """Of whatever the role held or sat on in the scene before."""
