@@ -6,7 +6,7 @@ local Ui = require 'Ui'
 local QUESTION = 2  -- any other type can't be cancelled
 local PAUSE = 0.5   -- seconds before the next one takes an answer: a second tap was meant for the one before
 
-local boxes  -- the shown one first
+local boxes = {}  -- the shown one first
 local place_of_ok
 
 local function show(answered_from)
