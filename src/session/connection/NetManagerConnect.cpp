@@ -73,8 +73,8 @@ void NetManager::CheckConnectToMember() {
   GUIManager::Instance->DestroyView("ReconnectionWaitPanel");
   // The role goes no further; who was sent to a fight server may have left the own one already.
   bool wasSentAway = std::exchange(mConnectFightServer, mbFightServer);
-  if (answer != OldClient) RaiseEvent("TextServer_Connect_Failed");
   if (wasSentAway && GameSock() && !GameSock()->Connected()) ReConnect();
+  if (answer != OldClient) RaiseEvent("TextServer_Connect_Failed");  // last, as a listener may leave the game
 }
 
 // Connects the game server that the text server has named. A text server on the same machine knows only its

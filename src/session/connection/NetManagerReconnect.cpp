@@ -227,6 +227,7 @@ void NetManager::LeaveForLogin(bool tellServer) {
   GameSceneManager::Instance->Clear();
   if (tellServer && GameSender()) GameSender()->CheckedRole();
   SelfBreakNet();
+  if (GameSock()) GameSock()->InitUserSock();  // or a connection that was just made would be heard of yet
   EndReconnect();
   UnitObjectManager::Instance->ClearAllUnit();
   panels.HideView("LoadingPanel");

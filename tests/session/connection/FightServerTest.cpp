@@ -1,3 +1,4 @@
+#include "app/events/ClientEventManager.h"
 #include "app/settings/GlobalData.h"
 #include "net/socket/TestServer.h"
 #include "session/SessionTest.h"
@@ -123,6 +124,17 @@ TEST_F(FightServerTest, ATextServerThatAnswersTooLateChangesNothing) {
   text.Write(std::vector<uint8_t>(answer.begin(), answer.end()));
   Play(10);
   ExpectPlaying(mServer);
+}
+
+TEST_F(FightServerTest, WhoLeavesForTheLoginOnTheWayStaysThere) {
+  mFight.Do({{"do", "text"}, {"line", "svrlist $ 0"}});
+  ObjectDelegate leave(&mSession, [&](const Value&) { mSession.Back2LoginPanel(); });
+  ClientEventManager::Instance->AddEventListener("TextServer_Connect_Failed", leave);
+  Transfer();
+  Play(2 * GlobalData::ReConnectInterval);
+  ClientEventManager::Instance->RemoveEventListener("TextServer_Connect_Failed", leave);
+  EXPECT_FALSE(EnteredScene());
+  EXPECT_FALSE(mSession.GameSock()->Connected());
 }
 
 TEST_F(FightServerTest, WhoWaitsForAPlaceThereKeepsIt) {
