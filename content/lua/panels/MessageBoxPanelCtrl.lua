@@ -1,5 +1,5 @@
 -- Tells the player something, or asks. Its UI data is a ClientConstDefine.MessageBoxPanelData. What comes while it is shown, as
--- from another player, waits for the answer.
+-- from another player, waits for the answer; what is asked again counts once.
 
 local Ui = require 'Ui'
 
@@ -7,6 +7,7 @@ local QUESTION = 2  -- any other type can't be cancelled
 local PAUSE = 0.5   -- seconds before the next one takes an answer: a second tap was meant for the one before
 
 local boxes = {}  -- the shown one first
+local newest      -- UI data
 local place_of_ok
 
 local function show(answered_from)
@@ -32,13 +33,19 @@ local function show(answered_from)
 end
 
 function onshow()
-  boxes = { self.ViewData }
+  newest = self.ViewData
+  boxes = { newest }
   place_of_ok = place_of_ok or self:GetChildRectTransform('Window/Ok').AnchoredPosition
   show(0)
 end
 
 function update()
-  if boxes[1] and self.ViewData ~= boxes[#boxes] then table.insert(boxes, self.ViewData) end
+  if not boxes[1] or self.ViewData == newest then return end
+  newest = self.ViewData
+  for _, data in ipairs(boxes) do
+    if data.msg_title == newest.msg_title and data.msg_info == newest.msg_info then return end
+  end
+  table.insert(boxes, newest)
 end
 
 function ondestroy()

@@ -16,13 +16,14 @@ end)
 local ON_OFFER = { [0] = 'Bond_OfferedPupil', 'Bond_OfferedMaster' }  -- by the side that the other takes
 
 return { messages = { [Bonds.MESSAGE] = function(args)
-  if args:GetInt(2) == Bonds.PROPOSAL then
-    return Ui.ask_for(args:GetString(3), 'Bond_Marry', 'Bond_AskMarry', Bonds.answer_proposal)
+  local what = args:GetInt(2)
+  if what == Bonds.PROPOSAL then
+    return Ui.ask_for(args:GetString(4), 'Bond_Marry', 'Bond_AskMarry', Bonds.reply(what, args:GetInt64(3)))
   end
-  if args:GetInt(2) == Bonds.OFFER then
-    return Ui.ask_for(args:GetString(3), 'Bond_Lessons', ON_OFFER[args:GetInt(4)], Bonds.answer_offer)
+  if what == Bonds.OFFER then
+    return Ui.ask_for(args:GetString(4), 'Bond_Lessons', ON_OFFER[args:GetInt(5)], Bonds.reply(what, args:GetInt64(3)))
   end
-  if args:GetInt(2) ~= Bonds.FIREWORKS then return end
+  if what ~= Bonds.FIREWORKS then return end
   local rocket = MarryData.GetMarryfireworksItem(args:GetInt(3))
   EffectManager.Instance:PlayEffect(Vector3(args:GetFloat(4), args:GetFloat(5), args:GetFloat(6)), tonumber(rocket.Effect))
 end } }

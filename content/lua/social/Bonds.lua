@@ -23,8 +23,12 @@ function Bonds.marry(rguid)
 end
 
 function Bonds.wed(rguid, kind) GameCommand.SendCustom(BOND, { WED, rguid, kind }) end
-function Bonds.answer_proposal(has_agreed) GameCommand.SendCustom(BOND, { PROPOSAL, has_agreed and 1 or 0 }) end
-function Bonds.answer_offer(has_agreed) GameCommand.SendCustom(BOND, { OFFER, has_agreed and 1 or 0 }) end
+
+-- The answer to the player who has made a proposal or an offer.
+function Bonds.reply(what, rguid)
+  return function(has_agreed) GameCommand.SendCustom(BOND, { what, rguid, has_agreed and 1 or 0 }) end
+end
+
 function Bonds.visit_garden() GameCommand.SendCustom(BOND, { WED, (Bonds.spouse()), 0 }) end
 
 function Bonds.divorce()

@@ -46,9 +46,11 @@ TEST_F(PanelsInGameTest, AQuestionThatComesDuringAnotherIsAskedAfterItAndNotAnsw
     Tap(*Ref(GUIManager::Instance->GetView("MessageBoxPanel"))->GetChildObject(button));
   };
   run("answers = ''");
-  for (int i = 0; i < 2; ++i) {
-    run(R"(require('Ui').ask_for('Mika', 'Team_Title', 'Team_AskToCome',
-                                 function(has_agreed) answers = answers .. (has_agreed and 'y' or 'n') end))");
+  for (const char* asker : {"Mika", "Ren", "Mika"}) {  // who asks again has asked once
+    run(fmt::format(R"(require('Ui').ask_for('{}', 'Team_Title', 'Team_AskToCome',
+                                             function(has_agreed) answers = answers .. (has_agreed and 'y' or 'n') end))",
+                    asker)
+            .c_str());
     Play(0.1);
   }
   for (int i = 0; i < 2; ++i) tap("Window/Ok");

@@ -40,8 +40,9 @@ RECORDS = {COUPLE: ["qword", "string", "dword"],  # the spouse's rguid and name,
            TASKS: ["qword", "dword"]}  # task, state
 
 asked = set()  # who has asked, and who has refused him, by rguids
-proposals = {}  # who has asked, and the kind of wedding, by the rguids of those who are asked at their clients
-offers = {}  # who offers a first lesson, and the side that he takes, by the rguids of those who are asked at their clients
+# By the rguids of who is asked at his client, and of who asks.
+proposals = {}  # the kinds of wedding
+offers = {}  # of a first lesson: the side that who asks takes
 lessons = clock.Daily()  # by the roles' ids
 in_lesson = {}  # the two who are in one, by the rguids of both
 rockets = {"next": 0}
@@ -70,8 +71,8 @@ def wed(session, rguid, kind):
     if not store.can_pay(session, price_of(kind)):
         return
     if client := client_of(session, rguid):
-        proposals[rguid] = session.rguid, kind
-        client.send_custom(BOND, PROPOSAL, session.role["properties"]["Name"])
+        proposals[rguid, session.rguid] = kind
+        client.send_custom(BOND, PROPOSAL, ("int64", session.rguid), session.role["properties"]["Name"])
         session.inform("Team_Asked", partner["Name"])
     elif agrees(session, partner) and marry(session, partner, kind):
         looks = {**A_PLAYER, **{name: partner[name] for name in ("Name", "RGuid", "Job", "Sex", "Resource")}}
@@ -98,10 +99,10 @@ def marry(session, partner, kind):
 
 
 @answer(BOND, PROPOSAL)
-def answer_proposal(session, has_agreed):
-    suitor, kind = proposals.pop(session.rguid, (0, 0))
-    host = client_of(session, suitor)
-    if suitor and records.has(session, COUPLE, suitor):
+def answer_proposal(session, suitor, has_agreed):
+    kind = proposals.pop((session.rguid, suitor), None)
+    host = kind and client_of(session, suitor)
+    if records.has(session, COUPLE, suitor):
         return  # he was asked as well, and has agreed already
     if not has_agreed:
         return decline(session, host)
@@ -177,14 +178,16 @@ def learn(session, rguid):
 
 
 @answer(BOND, OFFER)
-def answer_offer(session, has_agreed):
-    other, side = offers.pop(session.rguid, (0, MASTER))
+def answer_offer(session, other, has_agreed):
+    side = offers.pop((session.rguid, other), None)
+    if side is None:
+        return
     host = client_of(session, other)
     if not has_agreed:
         return decline(session, host)
     if host and host.world.scene_id == session.world.scene_id:
         give_lesson(host, session.rguid, side, is_accepted=True)
-    elif other:
+    else:
         session.inform("Bond_TooFar", find_player(session, "RGuid", other)["Name"])
 
 
@@ -201,8 +204,8 @@ def give_lesson(session, rguid, side, is_accepted=False):
         return session.inform("Bond_NoMoreLessons")
     if not any((row[0], row[2]) == (rguid, side) for row in records.rows(session, TIES)):  # he may have another name by now
         if client and not is_accepted:
-            offers[rguid] = session.rguid, side
-            client.send_custom(BOND, OFFER, role["Name"], side)
+            offers[rguid, session.rguid] = side
+            client.send_custom(BOND, OFFER, ("int64", session.rguid), role["Name"], side)
             return session.inform("Team_Asked", tie[1])
         if not store.charge(session, money=COSTS.get("Cost")):
             return
