@@ -18,6 +18,7 @@ static Value RunOutsideTables(const std::function<Value()>& call) {
 
 void LuaManager::OnCreated() {
   PATCHABLE(this);
+  if (mLuaEnv) return;  // a script has called this, and runs in it
   Instance = this;
   script::runScript = RunOutsideTables;
   mLuaEnv = std::make_unique<script::Environment>();

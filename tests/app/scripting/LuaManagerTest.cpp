@@ -42,6 +42,8 @@ TEST_F(LuaManagerTest, StartsWithTheEntryModuleAndServesTheBundle) {
   EXPECT_TRUE(host->HasUILua("Missing"));  // that there is none is kept too
   EXPECT_THROW(Run("require('Lua/util')"), engine::Error);
   EXPECT_FALSE(host->HasUILua("util"));
+  Run("said = 'still here' LuaManager.Instance:OnCreated()");  // it has been created
+  EXPECT_EQ(Said(), "still here");
 }
 
 TEST_F(LuaManagerTest, ControllersAreCompiledOnceAndRunForEachPanel) {
