@@ -17,7 +17,8 @@ ACTIVITIES, AWARDS = "ninja_delega_activity_rec", "ninja_activity_award_rec"
 CLAIMABLE, TAKEN, CLOSED = 1, 2, 2
 WAR, LOG_IN = 5, 101  # activities
 ENTER, LEAVE, TAKE_CHEST, PROGRESS, LEAVE_FOR_QUEST = 1, 2, 3, 4, 6  # of CHAPTER
-DUNGEON, FOX_HOLLOW, PRACTICE_YARD, FOX, FOX_KING, ALL_STARS, WORTH_OF_ACTIVITY = 3001, 3002, 3201, 2003, 2004, 111, 10
+DUNGEON, FOX_HOLLOW, NIGHT_PATH, PRACTICE_YARD = 3001, 3002, 3003, 3201
+FOX, FOX_KING, ALL_STARS, WORTH_OF_ACTIVITY = 2003, 2004, 111, 10
 TEAMS, TOWER, PRACTICE, TRIALS = 70401, 70501, 70601, 70801  # the thousands of their levels
 STORY, OTHER_TYPES = 2, {TEAMS: 6, TOWER: 7, TRIALS: 20}  # types of the dungeon
 CLIENT_FIGHTS = {PRACTICE, TRIALS}  # where the role is alone, its client decides whom it strikes
@@ -27,6 +28,8 @@ POINTS = 300  # for all foes of a practice
 
 SCENES = {DUNGEON: {"properties": {"SceneType": STORY, "Name": "Dungeon", "Resource": "10620001"}, "arrival": [0, 0, -10]},
           FOX_HOLLOW: {"properties": {"SceneType": STORY, "Name": "Fox Hollow", "Resource": "10620001"}, "arrival": [0, 0, -10]},
+          NIGHT_PATH: {"properties": {"SceneType": STORY, "Name": "Bamboo Path", "Resource": "10620001"}, "arrival": [0, 0, -10],
+                       "time": "night"},
           PRACTICE_YARD: {"properties": {"SceneType": 34, "Name": "Practice Yard", "Resource": "10620001"}, "arrival": [0, 0, -10]}}
 
 

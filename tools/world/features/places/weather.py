@@ -1,4 +1,5 @@
-"""The time of day and the weather, which all scenes share. The time of day is what ends a client's loading screen."""
+"""The time of day, unless a scene has a "time" of its own, and the weather, which all scenes share. The time of day is what
+ends a client's loading screen."""
 from feature import answer, command, on
 from features.social import chat
 
@@ -12,7 +13,8 @@ seconds = 0
 
 @answer(ASK_FOR_DAY_NIGHT)
 def tell_time(session, *_, gradual=False):
-    session.send_custom(DAY_NIGHT, 2, TIMES[now["time"]], int(gradual))
+    time = session.world.scenes[session.world.scene_id].get("time", now["time"])
+    session.send_custom(DAY_NIGHT, 2, TIMES[time], int(gradual))
 
 
 @answer(ASK_FOR_WEATHER)
