@@ -18,13 +18,16 @@ bool CanBeLocked(const IUnitObject* unit) {
          MirrorOf(*unit).QueryPropInt("CantBeLtdLock") <= 0;
 }
 
+bool IsTeammate(IUnitObject& unit) {
+  return unit.AsPlayer() && unit.IsMyTeam();
+}
+
 UnitObjectManager::Units LockCandidates(RoleObject& role) {
   constexpr float kReach = 15;
   UnitObjectManager::Units found = UnitObjectManager::Instance->GetEnemysInCircle(
       &role, role.Position(), role.Transform()->Forward(), kReach, 0, true, false);
-  std::erase_if(found, [](const Ref<IUnitObject>& unit) {
-    return !CanBeLocked(unit.Get()) || (unit->AsPlayer() && unit->IsMyTeam());
-  });
+  std::erase_if(found,
+                [](const Ref<IUnitObject>& unit) { return !CanBeLocked(unit.Get()) || IsTeammate(*unit); });
   return found;
 }
 
@@ -56,7 +59,8 @@ void MainFightPanel::BeLockTargetEnemy(const Value& unit) {
   PATCHABLE(this, unit);
   RoleObject* role = UnitObjectManager::Role();
   IUnitObject* enemy = UnitIn(unit);
-  if (!role || (role->isEnemyLock() && role->mLockTarget().Get() != enemy)) return;
+  if (!role || !enemy || IsTeammate(*enemy)) return;
+  if (role->isEnemyLock() && role->mLockTarget().Get() != enemy) return;
   SetTrueLockUnit(enemy, true, enemy != role->LockedByHand());  // or the lock button would lock him once more
 }
 
