@@ -163,6 +163,8 @@ TEST_F(TargetFramesTest, ASmallBossShowsThreatAndAsksOnceWhoseItIs) {
   RaiseEvent("SendRayCastEnemy", Value(&boss));
   RaiseEvent("UpdateSmallBossBelong", ToValue(boss.Ident()));
   RaiseEvent("ShowHatePercent", 0.4f);
+  RaiseEvent("BeLockTargetEnemy", Value(&boss));
+  EXPECT_TRUE(Widget(kFrames + "HudBoss/Image")) << "it stays when the boss strikes";
   EXPECT_EQ(TextAt(kFrames + "HudBoss/Image/Text"), "40%");
   Lua(R"(local reply = VarList()
          for place = 0, 20 do

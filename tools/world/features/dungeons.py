@@ -5,7 +5,7 @@ from collections import Counter
 
 import records
 from feature import answer, command, on
-from features import clock, quests, store
+from features import clock, quests, skills, store
 from features.main_screen import damage_list
 from features.social import teams
 from features.units import npc
@@ -265,4 +265,6 @@ def tell_damage(session, *_hit):
     dealt[session.rguid] += lost - dealt.total()
     roles = [one.role["properties"] for one in players]
     for one in players:
+        for foe in run.cast:  # hates whom the damage comes from
+            skills.hate(one, foe["id"], [[each.role["id"], dealt[each.rguid], 0] for each in players])
         damage_list(one, [[role["RGuid"], role["Name"], dealt[role["RGuid"]], int(time.time() - run.begun)] for role in roles])

@@ -140,7 +140,6 @@ void MainFightPanel::ChooseEnemyFrame(IUnitObject& npc) {
   } else if (smallBoss || (RolesTarget() && RolesTarget()->EnemyType == kBoss)) {
     mEnemyIma->SetActive(false);
     mHudBossIma->SetActive(true);
-    Activate(*mBossHatebackma, false);
     Activate(*mHudBossWillFillLockIma, willLocked);
     smallBoss ? UpdateSBossProperties(&npc) : ShowSafely(*m_PlayerInfoPanel, false);
   }
@@ -149,7 +148,8 @@ void MainFightPanel::ChooseEnemyFrame(IUnitObject& npc) {
 void MainFightPanel::HideFrames() {
   mEnemyIma->SetActive(false);
   mHudBossIma->SetActive(false);
-  for (Image* part : {&*mEnemyBuffIma, &*mOtherPlayerIma, &*mEnemyWillFillLockIma, &*mHudBossWillFillLockIma})
+  for (Image* part : {&*mEnemyBuffIma, &*mOtherPlayerIma, &*mEnemyWillFillLockIma, &*mHudBossWillFillLockIma,
+                      &*mBossHatebackma})
     Activate(*part, false);
 }
 
