@@ -67,7 +67,7 @@ requires(!Map<Found<Find>>) void Put(const Find& find, NextRow<Row>& row, const 
     list.insert(list.end(), std::move(entry));
   } else {
     auto entry = Pick<Place>(row, keys...);
-    find() = std::move(entry);
+    EndWithFrame(std::exchange(find(), std::move(entry)));
   }
 }
 template <class Find, class Row, class Key, class... Keys>
@@ -106,6 +106,7 @@ void Fill(Place& place, const TbXmlNode& parent, std::string_view path, const Ar
 
 template <class Place>
 void Empty(Place& place) {
+  EndWithFrame(std::move(place));
   if constexpr (requires { place.clear(); }) {
     place.clear();
   } else {

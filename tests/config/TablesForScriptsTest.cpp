@@ -41,6 +41,18 @@ TEST_F(TablesForScriptsTest, RowsBecomeTablesOfTheScripts) {
             "2table4");
 }
 
+TEST_F(TablesForScriptsTest, ATableThatAScriptEmptiesKeepsItsRowsUntilTheFrameEnds) {
+  LevelData::LoadLevelBreakDataComplete(
+      Loaded("<level_breaks><level_break Level='3' MaxRatio='4'/></level_breaks>"), {});
+  const Ref row = LevelData::mLevelBreak.Find(3);  // as code that calls a replaced operation holds it
+  LuaManager::Instance->Lua()->Run("LevelData():Clear()", "test");
+  EXPECT_TRUE(LevelData::mLevelBreak.empty());
+  ASSERT_TRUE(row);
+  EXPECT_EQ(row->max_ratio, 4);
+  Frame();
+  EXPECT_FALSE(row);
+}
+
 TEST(ConfigTier, ItsTablesComeInTheOrderOfTheirPlaces) {
   EXPECT_TRUE(dynamic_cast<GameData*>(MakeTier(ConfigTier::Base).front().Get()));
   EXPECT_TRUE(dynamic_cast<LevelData*>(MakeTier(ConfigTier::Extend).front().Get()));

@@ -24,11 +24,6 @@ const Picture& Texture::Pixels() const {
   return *mPixels;
 }
 
-void Texture::SetPixels(Picture pixels) {
-  Resize(pixels.Width(), pixels.Height());
-  mPixels = std::move(pixels);
-}
-
 Color Texture::GetPixel(int x, int y) const {
   return Pixels().At(x, y);
 }

@@ -34,7 +34,6 @@ class Texture : public Asset {
   Color GetPixel(int x, int y) const;
   void SetPixel(int x, int y, const Color& color);
   HIDDEN const Picture& Pixels() const;
-  HIDDEN void SetPixels(Picture pixels);  // the texture takes their size
   // Changes whenever the pixels do.
   HIDDEN uint32_t Revision() const { return mRevision; }
 

@@ -8,11 +8,8 @@ namespace engine {
 
 Component::~Component() = default;
 
-// A script may be shown a component before it belongs to an object, as in its constructor.
 Transform& Component::GetTransform() const {
-  if (!mSceneObject) [[unlikely]]
-    ThrowAbsent("the component's scene object");
-  return mSceneObject->GetTransform();
+  return GetSceneObject().GetTransform();
 }
 
 void Component::SetEnabled(bool enabled) {

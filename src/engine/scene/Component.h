@@ -29,7 +29,12 @@ class Component : public Object {
   Component() = default;
   ~Component() override;
 
-  READABLE SceneObject& GetSceneObject() const { return *mSceneObject; }
+  // An error before it belongs to one: a script that replaces a constructor gets to see it.
+  READABLE SceneObject& GetSceneObject() const {
+    if (!mSceneObject) [[unlikely]]
+      ThrowAbsent("the component's scene object");
+    return *mSceneObject;
+  }
   READABLE Transform& GetTransform() const;
 
   READABLE bool Enabled() const { return mEnabled; }

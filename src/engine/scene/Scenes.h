@@ -36,6 +36,8 @@ class Scenes {
 
   // Ends everything, also what survives scene loads.
   HIDDEN static void Clear();
+  // Keeps what has ended until no code of the running frame can still be at work with it.
+  HIDDEN static void Bury(Own<Object> ended);
 
  private:
   friend class Loop;
@@ -45,8 +47,6 @@ class Scenes {
   static Own<SceneObject> RemoveRoot(SceneObject& object);
   static void EndLater(SceneObject& object);
   static void EndLater(Component& component);
-  // Keeps what has ended until no code of the running frame can still be inside it.
-  static void Bury(Own<Object> ended);
 
   static void LoadRequested();
   static void EndFrame();

@@ -60,6 +60,13 @@ TEST_F(SceneTest, ReferencesAreAbsentAfterTheEnd) {
   EXPECT_THROW(object->Name(), AbsentReference);
 }
 
+TEST_F(SceneTest, AComponentThatIsStillBeingMadeHasNoObject) {
+  const Own<Witness> component = Make<Witness>();
+  component->SetEnabled(false);
+  EXPECT_THROW(component->GetSceneObject(), AbsentReference);
+  EXPECT_THROW(component->GetTransform(), AbsentReference);
+}
+
 TEST_F(SceneTest, WorldPlaceSurvivesAChangeOfParent) {
   Transform& parent = SceneObject::Create("parent").GetTransform();
   parent.SetPosition({1, 2, 3});

@@ -55,9 +55,6 @@ void ShaderValues::SetColor(ShaderProperty property, const Color& value) {
   Set(property, ToVector(value));
 }
 
-Matrix ShaderValues::GetMatrix(ShaderProperty property) const {
-  return Get(property, Matrix(1));
-}
 void ShaderValues::SetMatrix(ShaderProperty property, const Matrix& value) {
   Set(property, value);
 }

@@ -13,7 +13,7 @@ class AssetReferences;
 class AuthoredElement;
 
 // What shaders read, by property: the values of a material, those that one renderer lays over its materials,
-// or those of all shaders. A colour is a vector. What isn't set reads as zero, a matrix as the identity.
+// or those of all shaders. A colour is a vector. What isn't set reads as zero.
 class ShaderValues : public Asset {
  public:
   static ShaderValues& Global();
@@ -26,7 +26,6 @@ class ShaderValues : public Asset {
   void SetVector(ShaderProperty property, const Vector4& value);
   Color GetColor(ShaderProperty property) const;
   void SetColor(ShaderProperty property, const Color& value);
-  HIDDEN Matrix GetMatrix(ShaderProperty property) const;
   HIDDEN void SetMatrix(ShaderProperty property, const Matrix& value);
   Texture* GetTexture(ShaderProperty property) const;
   void SetTexture(ShaderProperty property, Own<Texture> value);
