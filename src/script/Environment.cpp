@@ -46,6 +46,8 @@ void RaiseScriptError(lua_State* state) {
 
 Environment::Environment() : mState(luaL_newstate()) {
   Reference::tIsScriptThread = true;
+  constexpr uintptr_t kMostStack = 4 * 1024 * 1024;  // half of what a program usually has
+  StackLevel::sDeepest = uintptr_t(__builtin_frame_address(0)) - kMostStack;
   *static_cast<Environment**>(lua_getextraspace(mState)) = this;
   // For what fails while no script runs, such as a finaliser in a step of the collection.
   lua_atpanic(mState, [](lua_State* state) -> int { throw Error("{}", lua_tostring(state, -1)); });

@@ -2,6 +2,7 @@
 
 #include <lua.hpp>
 
+#include <cstdint>
 #include <exception>
 
 namespace script {
@@ -23,7 +24,8 @@ int Guarded(lua_State* state, F function) {
 struct StackLevel {
   StackLevel(lua_State* state, int room) : state(state), top(lua_gettop(state)) {
     constexpr int kForConversions = 16;
-    if (!lua_checkstack(state, room + kForConversions)) [[unlikely]]
+    const bool isDeep = uintptr_t(__builtin_frame_address(0)) < sDeepest;
+    if (isDeep || !lua_checkstack(state, room + kForConversions)) [[unlikely]]
       RaiseFull();
   }
   StackLevel(const StackLevel&) = delete;
@@ -31,6 +33,9 @@ struct StackLevel {
 
   lua_State* state;
   int top;
+
+  // How far the thread's own stack may fill. Lua counts the calls within calls for each coroutine anew.
+  static inline constinit uintptr_t sDeepest = 0;
 
  private:
   [[noreturn]] static void RaiseFull();

@@ -185,6 +185,20 @@ TEST_F(PatchTest, APatchThatFailsRaisesItsErrorAndOthersKeepRunning) {
   EXPECT_EQ(basket->Add(5), 5);
 }
 
+TEST_F(PatchTest, CallsWithoutEndRaiseAnErrorAlsoThroughCoroutines) {
+  Run(R"(
+    function dig(depth, go) return depth == 0 and go() or ('x'):gsub('x', function() dig(depth - 1, go) end) end
+    Patch.Set(Basket, 'Add', function(self)
+      local done, message = coroutine.resume(coroutine.create(function()
+        dig(150, function() self:Add(1) end)
+      end))
+      error(message, 0)
+    end))");
+  EXPECT_THROW(basket->Add(1), engine::Error);
+  Run("Patch.Set(Basket, 'Add', function(self) return self:Add(1) end)");
+  EXPECT_THROW(basket->Add(1), engine::Error);
+}
+
 TEST_F(PatchTest, OtherThreadsRunTheOperationItself) {
   Run("Patch.Set(Basket, 'Pick(int)', function() return 0 end)");
   int picked = 0;

@@ -207,7 +207,10 @@ QuestFlowCacheNpc* QuestFlowNpcManager::FindFlowCacheNpcByIdent(const ObjID& ide
   PATCHABLE(this, ident);
   Ref<QuestFlowCacheNpc> found;
   for (const Own<QuestFlowCacheNpc>& npc : std::vector(mQuestFlowNpcList))
-    if (IUnitObject* unit = LiveUnit(*npc); !found && unit && unit->Ident() == ident) found = npc;
+    if (IUnitObject* unit = LiveUnit(*npc); unit && unit->Ident() == ident) {
+      found = npc;
+      break;
+    }
   return found.Get();
 }
 
