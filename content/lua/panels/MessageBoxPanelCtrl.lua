@@ -34,7 +34,7 @@ end
 
 function onshow()
   newest = self.ViewData
-  boxes = { newest }
+  boxes = type(newest) == 'table' and newest or { newest }  -- what Escape has left
   place_of_ok = place_of_ok or self:GetChildRectTransform('Window/Ok').AnchoredPosition
   show(0)
 end
@@ -48,9 +48,10 @@ function update()
   table.insert(boxes, newest)
 end
 
+-- Escape refuses only the shown one.
 function ondestroy()
-  if not Keyboard.WentDown(KeyCode.Escape) then return end
-  for _, data in ipairs(boxes) do
-    if data.msg_type == QUESTION and data.msg_cancel_call then data.msg_cancel_call(data.msg_arg) end
-  end
+  if not boxes[1] or not Keyboard.WentDown(KeyCode.Escape) then return end
+  local refused = table.remove(boxes, 1)
+  if boxes[1] then Ui.open(self.ViewName, boxes) end
+  if refused.msg_cancel_call then refused.msg_cancel_call(refused.msg_arg) end
 end

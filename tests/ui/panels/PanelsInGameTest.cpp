@@ -46,7 +46,7 @@ TEST_F(PanelsInGameTest, AQuestionThatComesDuringAnotherIsAskedAfterItAndNotAnsw
     Tap(*Ref(GUIManager::Instance->GetView("MessageBoxPanel"))->GetChildObject(button));
   };
   run("answers = ''");
-  for (const char* asker : {"Mika", "Ren", "Mika"}) {  // who asks again has asked once
+  for (const char* asker : {"Mika", "Ren", "Mika", "Taro"}) {  // who asks again has asked once
     run(fmt::format(R"(require('Ui').ask_for('{}', 'Team_Title', 'Team_AskToCome',
                                              function(has_agreed) answers = answers .. (has_agreed and 'y' or 'n') end))",
                     asker)
@@ -55,9 +55,11 @@ TEST_F(PanelsInGameTest, AQuestionThatComesDuringAnotherIsAskedAfterItAndNotAnsw
   }
   for (int i = 0; i < 2; ++i) tap("Window/Ok");
   run("assert(answers == 'y', answers)");
+  PressKey(KeyCode::Escape);
+  run("assert(answers == 'yn', answers)");
   Play(0.6);
   tap("Window/Cancel");
-  run("assert(answers == 'yn', answers)");
+  run("assert(answers == 'ynn', answers)");
   Play(0.1);
   EXPECT_FALSE(GUIManager::Instance->InShow("MessageBoxPanel"));
 }
