@@ -212,6 +212,7 @@ TEST_F(GuildTest, ARedPacketIsSharedByItsGiverToo) {
   TapWhenFree(kCells + "Welfare/Tween/ClickBtn");
   TapWhenFree("GuildWelfarePanel/Window/Welfare5/Take");
   TapWhenFree("GuildRedPackPanel/Window/Packet2/Give");
+  TapWhenFree("MessageBoxPanel/Window/Ok");
   EXPECT_TRUE(IsTold("Your guild thanks you."));
   TapWhenFree("GuildRedPackPanel/Window/Close");
   for (const char* share :
