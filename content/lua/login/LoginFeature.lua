@@ -76,6 +76,7 @@ on('Connect_Succeed_Msg', function()
   if is_ours() then session.GameSender:Login(GlobalData.UserAccount, '', GlobalData.DeviceUID, 1, '') end
 end)
 on('TextServer_Connect_Failed', tell_of_failure)
+on('OnLoginQueue', function() TimerManager.Instance:RemoveTimer('LoginWait', true) end)  -- the player can leave it
 on('ReconnectCount', function()
   if is_ours() then limit_wait() end  -- the connection was lost in the queue
 end)

@@ -87,7 +87,8 @@ void Main::Pause() {
     mPauseTime = Time::SinceStart();
     GameSceneManager::Instance->GatherRoleLogoutData();
   }
-  NetManager::Instance->SetBeatDuration(0);  // the heartbeat is measured anew
+  NetManager& session = *NetManager::Instance;
+  if (session.BeatDuration() >= 0) session.SetBeatDuration(0);  // the heartbeat is measured anew
 }
 
 void Main::Resume() {

@@ -154,10 +154,10 @@ void NetManager::OnUpdate() {
   }
 }
 
-void NetManager::AwaitEntry() {
-  PATCHABLE(this);
+void NetManager::AwaitEntry(int patience) {
+  PATCHABLE(this, patience);
   SetBeatDuration(kBeatUntilLetIn);
-  m_BeatReplyTime = Time::SinceStart();
+  m_BeatReplyTime = Time::SinceStart() + patience;
 }
 
 void NetManager::CheckSendHeartBeat() {
@@ -178,6 +178,7 @@ void NetManager::SendGameHeartBeat() {
   if (m_BeatDuration == 0) {
     m_BeatStartTime = m_BeatReplyTime = now;
     m_BeatDuration = GlobalData::HeartBeat;
+    mVainCycles = 0;
   }
   if (now - m_BeatReplyTime <= m_BeatDuration + GlobalData::TimeoutBeat) return;
   m_BeatReplyTime = now;

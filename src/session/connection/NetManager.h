@@ -24,6 +24,10 @@ enum E_CROSS_HELP_S2C_MSG : int {
 // The session with the game server: it finds the server through the text server, connects, logs in again by
 // itself with the string of the last login, keeps the connection alive, reconnects, and switches to a fight
 // server and back. The first login of a run is the scripts' to send, after "Connect_Succeed_Msg".
+//
+// Who notices that a server says nothing more: CheckConnectToMember for a text server; LoginFeature.lua at
+// the first login; a cycle's timer while it reconnects; nobody in a queue, which the player can leave; and
+// SendGameHeartBeat after the queue, on the way to a fight server, and in the game.
 class NetManager : public Component {
  public:
   static inline Ref<NetManager> Instance;
@@ -124,7 +128,7 @@ class NetManager : public Component {
   void OnTextSockConnected(TextSock& textSock);
   void OnTextSockConnectFailed(TextSock& textSock);
   void OnTextSockRecieveData(TextSock& textSock, const VarList& args);
-  void AwaitEntry();  // from a server that now lets the player in; one that says nothing is left
+  void AwaitEntry(int patience = 0);  // as many seconds longer than for a heartbeat's answer
   void CheckSendHeartBeat();
   void SendGameHeartBeat();
   void CheckConnectToMember();
@@ -165,7 +169,7 @@ class NetManager : public Component {
   bool mbNetInit = false;
   int mConnection = 0;               // counts the connections begun and broken
   bool mConnectFightServer = false;  // the server being connected is a fight server
-  int mCyclesWithoutLogin = 0;
+  int mVainCycles = 0;               // since the last login or entry
   bool mReLogining = false;
   bool mKickOut = false;       // waits until no level is loading
   bool mAccountBlock = false;  // a closed connection stays closed

@@ -18,7 +18,7 @@ bool NetManager::ConnectTo(const std::string& strServerIP, int iPort, bool fight
   mTextSock = nullptr;
   miRecieveMemberType = Waiting;
   mTextServerAsked = Time::SinceStart();
-  mCyclesWithoutLogin = 0;
+  if (!CanLogInAgain()) mVainCycles = 0;  // a new player's
   if (strServerIP.empty()) return false;
   TimerManager::Instance->AddRepeatTimer(
       "CheckServerListen", 0.5f, -1,
@@ -178,18 +178,20 @@ void NetManager::on_set_encode(const VarList& args) {
 
 void NetManager::on_set_login_string(const VarList& args) {
   PATCHABLE(this, args);
-  mCyclesWithoutLogin = 0;
   GlobalData::LoginStr = args.GetString(0);
   GlobalData::UserChargeAccount = args.GetString(1);
 }
 
 void NetManager::on_queue(const VarList& args) {
   PATCHABLE(this, args);
+  constexpr int kPatience = 20;  // a new login would cost the place for which the player has waited
   GUIManager& panels = *GUIManager::Instance;
   int position = args.GetInt(1);
   if (position < 1) {
-    AwaitEntry();
-    return panels.DestroyView("QueuePanel");
+    if (!panels.HasView("QueuePanel")) return;
+    panels.DestroyView("QueuePanel");
+    OpenPanel("ReconnectionWaitPanel");
+    return AwaitEntry(kPatience);
   }
   // Another attempt to come back would cost the player his place, and so would a heartbeat without an answer.
   EndReconnect();

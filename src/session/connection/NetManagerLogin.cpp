@@ -48,6 +48,7 @@ void NetManager::on_login_succeed(const VarList& args) {
   PATCHABLE(this, args);
   using Type = LoginSucceedType;
   EndReLogin();
+  mVainCycles = 0;
   ViewPortManager::Instance->ClearData();
   mAccountBlock = false;
   if (GuideTempRoleHandle()) {

@@ -43,6 +43,12 @@ void NetManager::ReConnect() {
   SetBClear(false);
   SetBeatDuration(-1);
   if (TimerManager::Instance->HasTimer(kReconnectTimer)) return;
+  // A cycle ends early before the first login, with its first attempt, and in the queue of a full server: so
+  // the cycles have to be bounded too.
+  if (++mVainCycles > GlobalData::ReConnectCount) {
+    mVainCycles = 0;
+    return GiveUpReconnect();
+  }
   mReconnectCount = 0;
   TimerManager::Instance->AddRepeatTimer(
       kReconnectTimer, GlobalData::ReConnectInterval, -1,
@@ -164,14 +170,7 @@ void NetManager::on_close(const VarList& args) {
 Routine NetManager::DelayReConnect(int connection) {
   PATCHABLE_ROUTINE(this, connection);
   co_await Seconds(0.5);
-  if (connection != mConnection || mIsBreakNet || mAccountBlock || mKickOut) co_return;
-  // Before the first login a cycle ends with its first attempt, so the cycles are what has to be bounded.
-  if (!CanLogInAgain() && ++mCyclesWithoutLogin > GlobalData::ReConnectCount) {
-    mCyclesWithoutLogin = 0;
-    GiveUpReconnect();
-  } else {
-    ReConnect();
-  }
+  if (connection == mConnection && !mIsBreakNet && !mAccountBlock && !mKickOut) ReConnect();
 }
 
 void NetManager::on_error_code(const VarList& args) {

@@ -160,6 +160,18 @@ TEST_F(FightServerTest, WhoIsSentThereByTheLoginItselfComesBackToo) {
   ExpectPlaying(mServer);
 }
 
+TEST_F(FightServerTest, WhoIsSentToADeadOneAgainAndAgainIsToldSo) {
+  mFight.Do({{"do", "text"}, {"line", "svrlist $ 0"}});
+  mServer.Do({{"do", "queue"}, {"position", 1}});  // never into the game
+  mServer.Do({{"do", "drop"}});
+  for (int cycle = 0; cycle < GlobalData::ReConnectCount; ++cycle) {
+    Play(3);
+    Transfer();
+  }
+  Play(3);
+  EXPECT_NE(Events().find("Server_Reconnect_Failed"), std::string::npos);
+}
+
 // A fight server that is gone for good: the session comes back by way of the text server that the player
 // chose.
 TEST_F(FightServerTest, ALostFightServerLeadsBackToTheNormalOne) {

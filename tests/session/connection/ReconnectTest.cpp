@@ -76,6 +76,8 @@ TEST_F(ReconnectTest, AServerThatSaysNothingAfterTheQueueIsLeft) {
   Play(3);
   mServer.Do({{"do", "message"}, {"hex", "8b000000000000000000000000"}});  // he has a place
   Events();
+  Play(3 * GlobalData::TimeoutBeat);
+  EXPECT_EQ(Events(), "");  // which a slow server doesn't cost him
   ASSERT_TRUE(PlayUntil([&] { return Events() == "ReconnectCount"; }));
   mServer.Do({{"do", "queue"}, {"position", 0}});
   ASSERT_TRUE(PlayUntil([&] { return EnteredScene(); }));
