@@ -141,6 +141,7 @@ TEST_F(LoginPanelTest, AServerThatHangsUpOrIsAwayOrSilentHoldsNobody) {
   EXPECT_TRUE(tip("The server could not be reached. Try again."));
   mServer.Do({{"do", "refuse"}, {"on", false}});
   mServer.Do({{"do", "text"}, {"line", nullptr}});
+  Play(0.5);  // or the tap may overtake that
   TapWhenFree("ServerListPanel/Window/Server1");
   EXPECT_TRUE(tip("That server does not answer."));
 }
