@@ -110,7 +110,16 @@ def answer_proposal(session, suitor, has_agreed):
         return session.inform("Bond_NoWedding")
     records.append(session, COUPLE, [suitor, host.role["properties"]["Name"], kind])
     for one in (host, session):
+        decline_others(one)
         one.visit_scene(GARDEN)
+
+
+def decline_others(session):
+    """Who marries isn't asked any more: the way to the garden takes the waiting questions away."""
+    for asked, suitor in list(proposals):
+        if asked == session.rguid:
+            del proposals[asked, suitor]
+            decline(session, client_of(session, suitor))
 
 
 @answer(BOND, LEAVE)
