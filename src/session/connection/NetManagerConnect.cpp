@@ -151,6 +151,7 @@ Routine NetManager::DelayReconnect(int connection) {
   PATCHABLE_ROUTINE(this, connection);
   co_await Seconds(0.5);
   if (connection != mConnection) co_return;
+  mIsBreakNet = false;  // on_connected leaves it set after a vain way to a fight server
   SendTokenOnce();
   GameSender()->LoginReconnect(GlobalData::UserChargeAccount, GlobalData::LoginStr, GlobalData::DeviceUID());
 }

@@ -137,6 +137,18 @@ TEST_F(FightServerTest, WhoLeavesForTheLoginOnTheWayStaysThere) {
   EXPECT_FALSE(mSession.GameSock()->Connected());
 }
 
+TEST_F(FightServerTest, AfterAVainWayThereEachCutIsNoticedAtOnce) {
+  mFight.Do({{"do", "refuse"}, {"on", true}});
+  SendThere();
+  ASSERT_TRUE(PlayUntil([&] { return EnteredScene(); }));
+  for (int drop : {1, 2}) {
+    SCOPED_TRACE(drop);
+    mServer.Do({{"do", "drop"}});
+    Play(3);
+    EXPECT_TRUE(EnteredScene());
+  }
+}
+
 TEST_F(FightServerTest, WhoWaitsForAPlaceThereKeepsIt) {
   mFight.Do({{"do", "queue"}, {"position", 4}});
   SendThere();
