@@ -14,7 +14,7 @@ class GameScene;
 // Reads the server's messages: each operation decodes one kind, applies it to the mirror and announces it, to
 // the message handler when there is one, else as a socket event. A message that ends too early is dropped
 // there without a word, and what was applied by then stays, unless the operation says otherwise.
-// A callback takes what it needs of an event's values at once, and hands in no other message.
+// A callback takes what it needs of an event's values at once: they are gone after the call.
 class RecvPacket {
  public:
   using Bytes = std::span<const uint8_t>;  // its first iLen are the message, its id in front

@@ -13,7 +13,7 @@ namespace game {
 using MsgEevent = engine::Delegate<void(GlobalServerMsg id, std::span<const uint8_t> args, int32_t iLen)>;
 
 // Sends each server message to the one operation that reads it, after inflating it and expanding its compact
-// form. While a message is being read no other may be handed in.
+// form. A script may hand in a message while another is being read.
 class SocketRevMsgHandle : public engine::Object {
  public:
   SocketRevMsgHandle();  // with an operation of RecvPacket for every message that has one

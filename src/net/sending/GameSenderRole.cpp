@@ -28,7 +28,7 @@ bool GameSender::SendRole(const VarList& args, uint8_t tempValue) {
     return false;
   }
   try {
-    return Send(GlobalClineMsgId::CLIENT_CREATE_ROLE, args.GetInt(0), tempValue, args.GetString(1),
+    return Send(GlobalClineMsgId::CLIENT_CREATE_ROLE, args.GetInt(0), tempValue, args.TextAt(1),
                 uint16_t(args.GetCount() - 2), further);
   } catch (const std::exception& error) {
     LogManager::LogError("Exception:", error.what());

@@ -84,7 +84,7 @@ bool TextProtocal::EncodeMessage(const VarList& list, std::string& text) {
   text.clear();
   for (int32_t i = 0; i < list.GetCount(); ++i) {
     if (i > 0) text += ' ';
-    const std::string& value = list.GetString(i);
+    const std::string& value = list.TextAt(i);
     switch (list.GetType(i)) {
       case VarType::Int:
       case VarType::Int64:

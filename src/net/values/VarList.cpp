@@ -65,7 +65,11 @@ double VarList::GetDouble(int32_t index) const {
   return index < 0 ? 0 : At(index).GetDouble();
 }
 
-const std::string& VarList::GetString(int32_t index) const {
+Nullable<std::string> VarList::GetString(int32_t index) const {
+  return TextAt(index);
+}
+
+const std::string& VarList::TextAt(int32_t index) const {
   if (index < 0 || index >= GetCount()) return Var::zero.GetString();
   auto* text = std::get_if<std::string>(&m_Values[index].payload);
   return text ? *text : kAbsentText;

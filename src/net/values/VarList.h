@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/core/Markers.h"
+#include "engine/core/Nullable.h"
 #include "engine/core/Object.h"
 #include "net/values/Var.h"
 
@@ -32,7 +33,9 @@ class VarList : public engine::Object {
   int64_t GetInt64(int32_t index) const;
   float GetFloat(int32_t index) const;
   double GetDouble(int32_t index) const;
-  const std::string& GetString(int32_t index) const;
+  // A copy, as what is done with it may let a script change the list. TextAt is the same in place.
+  Nullable<std::string> GetString(int32_t index) const;
+  HIDDEN const std::string& TextAt(int32_t index) const;
   ObjID GetObject(int32_t index) const;
   const std::vector<uint8_t>& GetUserData(int32_t index) const;
 

@@ -123,7 +123,7 @@ double GameObj::QueryPropDouble(const std::string& strPropName) const {
   return value ? value->GetDouble() : 0;
 }
 
-const std::string& GameObj::QueryPropString(const std::string& strPropName) const {
+Nullable<std::string> GameObj::QueryPropString(const std::string& strPropName) const {
   const Var* value = Expect(strPropName, VarType::String, "QueryPropString", "string");
   return value ? value->GetString() : Var::zero.GetString();
 }

@@ -47,7 +47,7 @@ class UNPATCHABLE GameObj : public Object {
   int64_t QueryPropInt64(const std::string& strPropName) const;
   float QueryPropFloat(const std::string& strPropName) const;
   double QueryPropDouble(const std::string& strPropName) const;
-  const std::string& QueryPropString(const std::string& strPropName) const;
+  Nullable<std::string> QueryPropString(const std::string& strPropName) const;
   ObjID QueryPropObject(const std::string& strPropName) const;
 
   // Records (GameObjRecords.cpp). Cells keep the width of their column.
@@ -68,7 +68,7 @@ class UNPATCHABLE GameObj : public Object {
   int64_t QueryRecordInt64(const std::string& name, int32_t row, int32_t col) const;
   float QueryRecordFloat(const std::string& name, int32_t row, int32_t col) const;
   double QueryRecordDouble(const std::string& name, int32_t row, int32_t col) const;
-  const std::string& QueryRecordString(const std::string& name, int32_t row, int32_t col) const;
+  Nullable<std::string> QueryRecordString(const std::string& name, int32_t row, int32_t col) const;
   ObjID QueryRecordObject(const std::string& name, int32_t row, int32_t col) const;
   const std::vector<Own<VarList>>& QueryRows(const std::string& name) const;
   VarList* QueryRow(const std::string& name, int32_t row) const;

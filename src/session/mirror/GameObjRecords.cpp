@@ -175,10 +175,10 @@ double GameObj::QueryRecordDouble(const std::string& name, int32_t row, int32_t 
   return Cell(kDouble, name, row, col).GetDouble();
 }
 
-const std::string& GameObj::QueryRecordString(const std::string& name, int32_t row, int32_t col) const {
+Nullable<std::string> GameObj::QueryRecordString(const std::string& name, int32_t row, int32_t col) const {
   int32_t type = Cell(kString, name, row, col).nType;
   if (type != VarType::String && type != VarType::Unknown) return kAbsentText;
-  const std::string& text = type == VarType::String ? Record(name)->rowSet[row]->GetString(col) : kAbsentText;
+  const std::string& text = type == VarType::String ? Record(name)->rowSet[row]->TextAt(col) : kAbsentText;
   return IsAbsent(text) ? Var::zero.GetString() : text;
 }
 

@@ -142,7 +142,7 @@ bool GameRecord::GetValue(int32_t row, int32_t col, Var& result) const {
       result.SetDouble(cells.GetDouble(col));
       return true;
     case VarType::String:
-      result.SetString(cells.GetString(col));
+      result.SetString(cells.TextAt(col));
       return true;
     case VarType::Object: {
       ObjID id = cells.GetObject(col);
@@ -196,10 +196,10 @@ bool GameRecord::GetInt64(int32_t row, int32_t col, int64_t& lValue) const {
   return held;
 }
 
-const std::string& GameRecord::GetString(int32_t row, int32_t col) const {
+Nullable<std::string> GameRecord::GetString(int32_t row, int32_t col) const {
   if (row < 0 || col < 0) LogManager::LogError("negative row or column: ", row, ", ", col);
   bool held = HasCell(row, col) && rowSet[row]->GetType(col) == VarType::String;
-  return held ? rowSet[row]->GetString(col) : Var::zero.GetString();
+  return held ? rowSet[row]->TextAt(col) : Var::zero.GetString();
 }
 
 static bool SameText(const std::string& cell, const std::string& key, bool ignoreCase) {
@@ -224,7 +224,7 @@ static bool Matches(const VarList& cells, int32_t col, const Var& key, int32_t t
     case VarType::Double:
       return Tools::DoubleEqual(cells.GetDouble(col), key.GetDouble());
     case VarType::String:
-      return SameText(cells.GetString(col), key.GetString(), ignoreCase);
+      return SameText(cells.TextAt(col), key.GetString(), ignoreCase);
     case VarType::Object:
       return cells.GetObject(col) == key.GetObject();
     default:

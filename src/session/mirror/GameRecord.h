@@ -47,7 +47,7 @@ class UNPATCHABLE GameRecord : public Object {
   bool GetBool(int32_t row, int32_t col, bool& bValue) const;
   // These two go by the cell's own type, and give 0 or an empty text when it is another.
   bool GetInt64(int32_t row, int32_t col, int64_t& lValue) const;
-  const std::string& GetString(int32_t row, int32_t col) const;
+  Nullable<std::string> GetString(int32_t row, int32_t col) const;
 
   Nullable<std::string> recName;
   tsl::ordered_map<int32_t, int32_t> colTypes;  // by column, from 0

@@ -52,9 +52,10 @@ void BuffComponent::on_update_hateData(VarList& varList) {
   if (HateList* known = Lookup(m_HateTableDic, boss)) known->clear();
   for (int i = kEntries; i < varList.GetCount(); i += 3) {
     const ObjID player = varList.GetObject(i);
+    auto hate = Make<HateTable>(boss, player, varList.GetInt64(i + 1), varList.GetInt(i + 2));
     HateList& list = m_HateTableDic[boss];
     std::erase_if(list, [&](const Own<HateTable>& entry) { return entry->playerID == player; });
-    list.push_back(Make<HateTable>(boss, player, varList.GetInt64(i + 1), varList.GetInt(i + 2)));
+    list.push_back(hate);
   }
   const IUnitObject* unit = UnitObjectManager::Instance->FindUnitObject(boss);
   if (unit && FieldOr(NpcData::GetNpcItem(unit->ConfigId()), &NpcItem::IsNeedHate)) GetHatePercent();

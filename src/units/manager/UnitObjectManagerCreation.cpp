@@ -140,7 +140,7 @@ void LetFade(IUnitObject& copy) {
 
 void UnitObjectManager::AddObj(const ObjID& ident) {
   PATCHABLE(this, ident);
-  GameClient* mirror = MirrorNow();
+  const Own<GameClient> mirror(MirrorNow());
   if (ident.IsNull() || !mirror || FindUnitObject(ident)) return;
   Own<GameSceneObj> object = ShareOwnership(mirror->GetSceneObj(ident));
   if (!object) return;

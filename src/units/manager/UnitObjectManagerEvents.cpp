@@ -52,8 +52,8 @@ IUnitObject* UnitObjectManager::UnitOfEvent(const VarList& args) {
 void UnitObjectManager::on_add_object(const VarList& args) {
   PATCHABLE(this, args);
   ObjID ident = args.GetObject(0);
-  GameClient* mirror = MirrorNow();
-  GameSceneObj* object = mirror && !ident.IsNull() ? mirror->GetSceneObj(ident) : nullptr;
+  const Own<GameClient> mirror(MirrorNow());
+  const Own<GameSceneObj> object(mirror && !ident.IsNull() ? mirror->GetSceneObj(ident) : nullptr);
   if (!object) return;
   if (IUnitObject* unit = UnitOfEvent(args)) return unit->SetDataObject(object);
 

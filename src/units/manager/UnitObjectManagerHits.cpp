@@ -227,7 +227,7 @@ class SkillHit {
   }
 
   void Flash() {
-    const SkillInfo* skill = SkillData::GetSkillInfo(mSkillId);
+    const Own<SkillInfo> skill = ShareOwnership(SkillData::GetSkillInfo(mSkillId));
     if (!skill) return;
     if (skill->mSkillStepType == "Kelvaro_Stunt")
       RaiseEvent(ClientEventDefine::Role_Stunt, ToValue(mUnit.Ident()));

@@ -39,8 +39,8 @@ bool TakeUpSkill(IUnitObject& caster, int64_t skillId, const char* complaint) {
 }
 
 // The same for a release; null when it can't be played.
-const SkillInfo* SkillToRelease(IUnitObject* caster, const ObjID& ident, int64_t skillId) {
-  const SkillInfo* skill = SkillData::GetSkillInfo(skillId);
+Own<SkillInfo> SkillToRelease(IUnitObject* caster, const ObjID& ident, int64_t skillId) {
+  Own<SkillInfo> skill = ShareOwnership(SkillData::GetSkillInfo(skillId));
   if (!skill) return LogManager::LogError("OnUnitSkillSuccess null:", skillId), nullptr;
   if (!caster) return LogManager::LogError("IUnitObject null:", ident.ToString()), nullptr;
   if (!caster->SkillComponent) return nullptr;
@@ -179,7 +179,7 @@ void UnitObjectManager::PlaySkillEffect(int64_t uuid, int64_t skillid, const Obj
                                         const ObjID& lastObj, const Vector3& pos, int64_t skillIndex) {
   PATCHABLE(this, uuid, skillid, ident, lastObj, pos, skillIndex);
   IUnitObject *caster = FindUnitObject(ident), *target = FindUnitObject(lastObj);
-  const SkillInfo* skill = SkillToRelease(caster, ident, skillid);
+  const Own<SkillInfo> skill = SkillToRelease(caster, ident, skillid);
   if (!skill) return;
   caster->SkillComponent->SkillIndex = skillIndex;
   caster->SkillComponent->LockTarget = target;
@@ -210,7 +210,7 @@ void UnitObjectManager::PlaySkillEffect(int64_t uuid, int64_t skillid, const Obj
                                         const std::vector<Vector3>& position, int64_t skillIndex) {
   PATCHABLE(this, uuid, skillid, ident, position, skillIndex);
   IUnitObject* caster = FindUnitObject(ident);
-  const SkillInfo* skill = SkillToRelease(caster, ident, skillid);
+  const Own<SkillInfo> skill = SkillToRelease(caster, ident, skillid);
   if (skill && (skill->mSkillStepType == "Skill_MutiPositionAOE" ||
                 skill->mSkillStepType == "Skill_MutiPositionFlyAOE"))
     ClientBattleManager::Instance().OnServerReleaseSkill(caster, skillid, uuid, position, skillIndex);
@@ -220,7 +220,7 @@ void UnitObjectManager::PlaySkillEffect(int64_t uuid, int64_t skillid, const Obj
                                         const std::vector<ObjID>& targets, int64_t skillIndex) {
   PATCHABLE(this, uuid, skillid, ident, targets, skillIndex);
   IUnitObject* caster = FindUnitObject(ident);
-  const SkillInfo* skill = SkillToRelease(caster, ident, skillid);
+  const Own<SkillInfo> skill = SkillToRelease(caster, ident, skillid);
   if (skill && skill->mSkillStepType == "Skill_MutiTargetAOE1")
     ClientBattleManager::Instance().OnServerReleaseSkill(caster, targets, skillid, uuid, skillIndex);
 }

@@ -69,6 +69,14 @@ TEST(VarList, CopiesRanges) {
   EXPECT_EQ(source.GetCount(), 8);
 }
 
+TEST(VarList, GivesTextsThatOutliveItsChanges) {
+  VarList list;
+  list.AddString("a name");
+  const std::string& name = list.GetString(0);
+  list.SetInt(0, 7);
+  EXPECT_EQ(name, "a name");
+}
+
 TEST(VarList, TakesItsOwnTexts) {
   std::string text = "a text that is too long to stand in the value itself";
   VarList list;
