@@ -1,6 +1,7 @@
 #include "session/hubs/CustomSystem.h"
 
 #include "app/settings/GlobalData.h"
+#include "app/timing/TimerManager.h"
 #include "audio/WwiseAudioManager.h"
 #include "platform/login/LoginManager.h"
 #include "platform/login/LoginSceneManager.h"
@@ -101,6 +102,7 @@ TEST_F(CustomSystemTest, ReturnsToTheChoiceOfRoles) {
   launch.Add<GUIManager>();
   launch.Add<LoadingManager>();
   launch.Add<LoginManager>();
+  launch.Add<TimerManager>();
   launch.Add<WwiseAudioManager>();
   LoginSceneManager::openRoleLogin = true;
   session.SetBClear(false);
