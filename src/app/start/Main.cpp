@@ -87,8 +87,9 @@ void Main::Pause() {
     mPauseTime = Time::SinceStart();
     GameSceneManager::Instance->GatherRoleLogoutData();
   }
+  // The heartbeat is measured anew, but not the patience with a server that is letting the player in.
   NetManager& session = *NetManager::Instance;
-  if (session.BeatDuration() >= 0) session.SetBeatDuration(0);  // the heartbeat is measured anew
+  if (session.BeatDuration() > NetManager::kBeatUntilLetIn) session.SetBeatDuration(0);
 }
 
 void Main::Resume() {
@@ -97,6 +98,7 @@ void Main::Resume() {
   if (lastScreenWidth >= 1 && lastScreenHeight >= 1)
     Screen::SetResolution(lastScreenWidth + 1, lastScreenHeight + 1);
   VoiceManager::Instance->OnResume();
+  NetManager::Instance->on_heart_beat({});  // what came during the pause is heard only now
   RaiseEvent("OnApplicationResume");
   if (UnitObjectManager::Role() && Time::SinceStart() - mPauseTime > GlobalData::PauseTime)
     mPauseOvertime = true;

@@ -190,7 +190,7 @@ void NetManager::SendGameHeartBeat() {
 
 void NetManager::on_heart_beat(const VarList& args) {
   PATCHABLE(this, args);
-  m_BeatReplyTime = Time::SinceStart();
+  m_BeatReplyTime = std::max(m_BeatReplyTime, Time::SinceStart());  // it may lie ahead, see AwaitEntry
 }
 
 }  // namespace game

@@ -58,7 +58,8 @@ class NetManager : public Component {
   void SetBClear(bool value);
   READABLE bool ReconnectFaild() const;
   void SetReconnectFaild(bool value);
-  // The heartbeat: -1 off, 0 measured anew, above 0 its seconds.
+  // The heartbeat: -1 off, 0 measured anew, above 0 its seconds; 1 while the server lets the player in.
+  HIDDEN static constexpr int kBeatUntilLetIn = 1;
   READABLE int BeatDuration() const;
   void SetBeatDuration(int value);
 
@@ -160,7 +161,6 @@ class NetManager : public Component {
   Routine WebOtherStreamLoader(std::string path, LoadWebConfigComplete cb);
 
   static constexpr int mfIntervalTime = 2;  // ticks from one look at the socket to the next
-  static constexpr int kBeatUntilLetIn = 1;
 
   Own<IGameClient> mGameClient;
   Own<IGameSock> mGameSock;

@@ -1,6 +1,7 @@
 #include "app/events/ClientEventManager.h"
 #include "app/settings/GlobalData.h"
 #include "app/settings/PlayerPrefsManager.h"
+#include "app/start/Main.h"
 #include "app/timing/TimerManager.h"
 #include "net/socket/TestServer.h"
 #include "session/SessionTest.h"
@@ -75,6 +76,7 @@ TEST_F(ReconnectTest, AServerThatSaysNothingAfterTheQueueIsLeft) {
   mServer.Do({{"do", "drop"}});
   Play(3);
   mServer.Do({{"do", "message"}, {"hex", "8b000000000000000000000000"}});  // he has a place
+  Main::Instance->OnPaused(true);
   Events();
   Play(3 * GlobalData::TimeoutBeat);
   EXPECT_EQ(Events(), "");  // which a slow server doesn't cost him
