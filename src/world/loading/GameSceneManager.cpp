@@ -106,6 +106,7 @@ void GameSceneManager::on_entry_scene(const VarList& args) {
   if (TimerManager& timers = *TimerManager::Instance; timers.HasTimer(kReconnectTimer))
     timers.RemoveTimer(kReconnectTimer, true);
   GUIManager::Instance->DestroyView("ReconnectionWaitPanel");
+  GUIManager::Instance->DestroyView("QueuePanel");  // after a connection that was lost in the queue
 
   if (sceneId == SceneId && !LoadingManager::Instance->IsLoading()) {
     Reconnect();

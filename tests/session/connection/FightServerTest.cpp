@@ -4,6 +4,7 @@
 #include "session/SessionTest.h"
 #include "session/connection/NetManager.h"
 #include "session/hubs/CustomSystem.h"
+#include "ui/panels/GUIManager.h"
 
 namespace game {
 namespace {
@@ -92,6 +93,9 @@ TEST_F(FightServerTest, ACutOnTheWayEndsThereOrBack) {
   SendThere();
   ASSERT_TRUE(PlayUntil([&] { return EnteredScene(); }));
   ExpectPlaying(mServer);
+  mServer.Do({{"do", "drop"}});
+  Play(3);
+  EXPECT_TRUE(EnteredScene());  // at once, not only when the heartbeat is missed
 
   mFight.Do({{"do", "refuse"}, {"on", false}});
   for (int message : {104, 131}) {
@@ -158,6 +162,15 @@ TEST_F(FightServerTest, WhoWaitsForAPlaceThereKeepsIt) {
   ExpectPlaying(mFight);
   EXPECT_FALSE(mFight.Take("connected").is_null());
   EXPECT_TRUE(mFight.Take("connected").is_null());
+
+  mFight.Do({{"do", "queue"}, {"position", 4}});
+  mFight.Do({{"do", "drop"}});
+  ASSERT_TRUE(PlayUntil([] { return GUIManager::Instance->HasView("QueuePanel"); }));
+  mFight.Do({{"do", "drop"}});
+  Play(0.2);
+  mFight.Do({{"do", "queue"}, {"position", 0}});  // who comes back now finds no queue
+  ASSERT_TRUE(PlayUntil([&] { return EnteredScene(); }));
+  EXPECT_FALSE(GUIManager::Instance->HasView("QueuePanel"));
 }
 
 TEST_F(FightServerTest, WhoIsSentThereByTheLoginItselfComesBackToo) {
