@@ -18,6 +18,7 @@
 #include "session/connection/NetManager.h"
 #include "session/hubs/CustomSystem.h"
 #include "session/mirror/GameRecord.h"
+#include "session/role/BindPropManager.h"
 #include "ui/widgets/images/AtlasManager.h"
 #include "units/kinds/RoleObject.h"
 #include "units/manager/UnitObjectManager.h"
@@ -109,9 +110,10 @@ Json Mirrored() {
 
 SessionTest::SessionTest() : mSession(StartClient()) {}
 
-// The rows are static: the next test would add its own to them.
+// Rows and handlers are static: the next test would add its own to them.
 SessionTest::~SessionTest() {
   if (DataManager::Instance) DataManager::Instance->Clear();
+  BindPropManager::Clear();
 }
 
 NetManager& SessionTest::StartClient() {
