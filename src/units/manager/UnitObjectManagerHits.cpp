@@ -162,22 +162,22 @@ class SkillHit {
       mUnit.SkillComponent->BeEffectAddId = row->mEffectAdd;
     NoteSkill(attacker);
     ShowHurt(attacker);
-    ForceAction(mUnit, mArgs.GetString(kFirst));
+    ForceAction(mUnit, mArgs.GetString(kFirst).OrAbsent());
   }
 
   void KnockInTheAir() {
     constexpr float kHeight = 1.8f;
-    const std::string& action = mArgs.GetString(kFirst);
+    const Nullable<std::string> action = mArgs.GetString(kFirst);
     NoteSkill();
     ShowHurt(UnitAt(kSecond), HitType::NormalHit, kHeight);
-    if (mUnit.AsNpc() ? !GlobalData::CPVE : action != "BreakWill") ForceAction(mUnit, action);
+    if (mUnit.AsNpc() ? !GlobalData::CPVE : action != "BreakWill") ForceAction(mUnit, action.OrAbsent());
   }
 
   void Spurt() {
     if (mArgs.GetInt(kSecond) == 0) return;
     NoteSkill();
     if (!mUnit.AsNpc() || (HasRowWithEffects() && !GlobalData::CPVE)) PlayHurt(nullptr);
-    ForceAction(mUnit, mArgs.GetString(kFirst));
+    ForceAction(mUnit, mArgs.GetString(kFirst).OrAbsent());
   }
 
   void ShakeWill() {

@@ -94,6 +94,15 @@ TEST_F(SkillMessagesTest, ACountBeyondTheMessageIsRefused) {
   }
 }
 
+TEST_F(SkillMessagesTest, ANumberInPlaceOfAnActionsNameIsNilToScripts) {
+  const ObjID fox = AddNpc(11, kFox, {10, 0, 14}).Ident();
+  Lua("Patch.Set(AnimatorComponent, 'ServerPlayAction', function(_, name) told = type(name) end)");
+  VarList message;
+  message.Add(5, 302, fox, 7, 0);
+  Units().OnPlayerPlayAction(message);
+  EXPECT_EQ(LuaManager::Instance->GetGlobalLuaValue<std::string>("told"), "nil");
+}
+
 TEST_F(SkillMessagesTest, NoiseHarmsNobody) {
   AddPlayer(2, {12, 0, 12});
   AddNpc(3, kFox, {10, 0, 14});

@@ -111,7 +111,8 @@ std::string SystemTextOf(const std::string& key, const VarList& args) {
   if (args.GetString(7).empty()) return whole;
   std::vector<std::string_view> parts = Split(whole, ',');
   ValueList values;
-  for (int i = 1; i < int(parts.size()); ++i) values.push_back(TextData::GetText(args.GetString(6 + i)));
+  for (int i = 1; i < int(parts.size()); ++i)
+    values.push_back(TextData::GetText(args.GetString(6 + i).OrAbsent()));
   return FillLine(std::string(parts[0]), values);
 }
 
@@ -120,7 +121,7 @@ void ReadSystemLine(ChatBaseItemInfo& line, const VarList& args) {
   auto plain = [](std::string_view text) { return FillLine(std::string(text), {}); };
   line.type = ChatEnum::ChatSystem;
   line.channel = args.GetInt(3);
-  line.name = TextData::GetText(args.GetString(4));
+  line.name = TextData::GetText(args.GetString(4).OrAbsent());
   line.infos = InfosIn(args.GetString(5));
 
   std::string key = args.GetString(6);
