@@ -20,7 +20,7 @@ class HIDDEN Repeated {
   void Store(Map& map, const typename Map::key_type& key, typename Map::mapped_type entry) const {
     if (map.try_emplace(key, std::move(entry)).second) return;  // which moves only what it stores
     if (mKind == Kind::Replaces) {
-      EndWithFrame(std::exchange(map[key], std::move(entry)));
+      BuryFormer(std::exchange(map[key], std::move(entry)));
     } else if (mKind == Kind::Updates) {
       Update(map[key], entry);
     } else if constexpr (std::is_enum_v<typename Map::key_type>) {

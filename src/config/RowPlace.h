@@ -67,7 +67,7 @@ requires(!Map<Found<Find>>) void Put(const Find& find, NextRow<Row>& row, const 
     list.insert(list.end(), std::move(entry));
   } else {
     auto entry = Pick<Place>(row, keys...);
-    EndWithFrame(std::exchange(find(), std::move(entry)));
+    BuryFormer(std::exchange(find(), std::move(entry)));
   }
 }
 template <class Find, class Row, class Key, class... Keys>
@@ -106,11 +106,11 @@ void Fill(Place& place, const TbXmlNode& parent, std::string_view path, const Ar
 
 template <class Place>
 void Empty(Place& place) {
-  EndWithFrame(std::move(place));
   if constexpr (requires { place.clear(); }) {
+    if (!place.empty()) BuryFormer(std::move(place));
     place.clear();
   } else {
-    place = Place();
+    BuryFormer(std::exchange(place, Place()));
   }
 }
 

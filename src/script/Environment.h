@@ -55,6 +55,7 @@ class Environment {
   int ObjectCache() const { return mObjectCache; }  // in the registry: an object's address -> its userdata
 
   // Ends an object that scripts have let go of, though not at once: the client's code may be at work in it.
+  // Not Scenes::Bury, as a collection ends it earlier if no script runs.
   void EndLater(engine::Own<engine::Object> object) { mRecent.objects.push_back(std::move(object)); }
 
   // Puts a patch in place, or takes away the one that is there. It ends with the environment.
