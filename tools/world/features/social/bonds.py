@@ -77,7 +77,7 @@ def wed(session, rguid, kind):
     elif agrees(session, partner) and marry(session, partner, kind):
         looks = {**A_PLAYER, **{name: partner[name] for name in ("Name", "RGuid", "Job", "Sex", "Resource")}}
         bring_back(session.server, GARDEN, {"id": [rguid, 1], "position": [41, 0, next(rows_to_wait_in)], "properties": looks})
-        session.visit_scene(GARDEN)
+        celebrate(session)
 
 
 def is_married(session, rguid):
@@ -110,16 +110,17 @@ def answer_proposal(session, suitor, has_agreed):
         return session.inform("Bond_NoWedding")
     records.append(session, COUPLE, [suitor, host.role["properties"]["Name"], kind])
     for one in (host, session):
-        decline_others(one)
-        one.visit_scene(GARDEN)
+        celebrate(one)
 
 
-def decline_others(session):
-    """Who marries isn't asked any more: the way to the garden takes the waiting questions away."""
+def celebrate(session):
+    """The way to the garden takes the waiting questions away, so who else has asked is told."""
     for asked, suitor in list(proposals):
         if asked == session.rguid:
             del proposals[asked, suitor]
-            decline(session, client_of(session, suitor))
+            if not records.has(session, COUPLE, suitor):
+                decline(session, client_of(session, suitor))
+    session.visit_scene(GARDEN)
 
 
 @answer(BOND, LEAVE)
