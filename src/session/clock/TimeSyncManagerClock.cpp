@@ -145,7 +145,7 @@ int64_t TimeSyncManager::CorrectDataTimeToTimeStamp(LocalTime time) const {
 
 LocalTime TimeSyncManager::GetTime(int64_t timeStamp) const {
   PATCHABLE(this, timeStamp);
-  return WallClock::ToLocal(UnixTime()) + seconds(timeStamp);
+  return WallClock::ToLocal(UnixTime(seconds(timeStamp)));
 }
 
 int TimeSyncManager::CurrentDaySec(int64_t t) const {

@@ -2,6 +2,7 @@
 #include "app/tools/GameTools.h"
 #include "config/texts/TextData.h"
 #include "engine/core/WallClock.h"
+#include "session/clock/TimeSyncManager.h"
 
 namespace game {
 namespace {
@@ -49,6 +50,8 @@ TEST_F(GameToolsTime, ShowsMomentsByTheRulesOfTheirDay) {
   EXPECT_EQ(GameTools::GetDate(1719835200000), "2024/07/01 08:00:00");
   EXPECT_EQ(GameTools::GetHour(1704110400000), 7);
   EXPECT_EQ(GameTools::GetDay(1704070800000 - 1), 31);
+  const auto& clock = SceneObject::Create("Clock").Add<TimeSyncManager>();
+  EXPECT_EQ(DateTime(clock.GetTime(1719835200)).hour, 8);
 }
 
 TEST_F(GameToolsTime, WritesDurations) {
