@@ -81,6 +81,10 @@ on('ReconnectCount', function()
   if is_ours() then limit_wait() end  -- the connection was lost in the queue
 end)
 
+on('OnApplicationResume', function()
+  if TimerManager.Instance:HasTimer('LoginWait') then limit_wait() end  -- an answer may have come during the pause
+end)
+
 -- The session has given up, or the server wants it no more.
 local function tell_and_leave(key)
   session:Back2LoginPanel()

@@ -81,6 +81,16 @@ local function delete(name)
   end, name)
 end
 
+-- A server that says nothing more is left for a new connection, which leads back here or into the game.
+local LONGEST_WAIT = 20  -- seconds
+local function await_answer()
+  waits = true
+  TimerManager.Instance:RemoveTimer('RoleWait', true)
+  TimerManager.Instance:AddOnceTimer('RoleWait', LONGEST_WAIT, function()
+    if waits then session:ReConnect() end
+  end)
+end
+
 local function show_roles()
   waits = false
   local count = session.GameRecv:GetRoleCount()
@@ -92,7 +102,7 @@ local function show_roles()
       Ui.text(self, path .. '/Text', name)
       Ui.click(self, path, function()
         if waits then return end
-        waits = true
+        await_answer()
         GlobalData.RoleName, PlayerPrefsManager.Instance.RoleIndex = name, row - 1
         session.mFirstReady = true
         session.GameSender:ChooseRole(name)
@@ -114,7 +124,7 @@ local function create_role()
   values:AddString(name)
   values:AddInt(chosen.job)
   values:AddInt(chosen.sex)
-  waits = true
+  await_answer()
   NetManager.loginType = LoginSucceedType.loginCreate
   session.GameSender:CreateRole(values)
 end
@@ -131,7 +141,7 @@ local function forget_request()
 end
 
 local events = { CreatePanelUpdata = show_created, ChoosePanelUpdata = show_roles, CommonErrorCode = forget_request,
-                 ReconnectCount = forget_request }
+                 ReconnectCount = forget_request, OnApplicationResume = function() if waits then await_answer() end end }
 
 function start()
   SceneObject.Find('Root').Transform:FindChild('Role911').SceneObject:SetActive(true)  -- nobody stands behind the login
