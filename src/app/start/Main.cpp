@@ -98,7 +98,7 @@ void Main::Resume() {
   if (lastScreenWidth >= 1 && lastScreenHeight >= 1)
     Screen::SetResolution(lastScreenWidth + 1, lastScreenHeight + 1);
   VoiceManager::Instance->OnResume();
-  NetManager::Instance->on_heart_beat({});  // what came during the pause is heard only now
+  NetManager::Instance->ForgetSilence();
   RaiseEvent("OnApplicationResume");
   if (UnitObjectManager::Role() && Time::SinceStart() - mPauseTime > GlobalData::PauseTime)
     mPauseOvertime = true;

@@ -5,6 +5,7 @@
 #include "app/settings/GlobalData.h"
 #include "engine/scene/Time.h"
 #include "net/messages/CustomHeader.h"
+#include "net/socket/GameSock.h"
 #include "session/commands/GameCommand.h"
 #include "units/kinds/RoleObject.h"
 #include "units/manager/UnitObjectManager.h"
@@ -191,6 +192,13 @@ void NetManager::SendGameHeartBeat() {
 void NetManager::on_heart_beat(const VarList& args) {
   PATCHABLE(this, args);
   m_BeatReplyTime = std::max(m_BeatReplyTime, Time::SinceStart());  // it may lie ahead, see AwaitEntry
+}
+
+void NetManager::ForgetSilence() {
+  mTextServerAsked = Time::SinceStart();
+  m_BeatReplyTime = std::max(m_BeatReplyTime, Time::SinceStart());
+  auto* socket = dynamic_cast<game::GameSock*>(mGameSock.Get());
+  if (socket && socket->Connected()) socket->SetConnected(true);
 }
 
 }  // namespace game

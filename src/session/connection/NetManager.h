@@ -26,8 +26,9 @@ enum E_CROSS_HELP_S2C_MSG : int {
 // server and back. The first login of a run is the scripts' to send, after "Connect_Succeed_Msg".
 //
 // Who notices that a server says nothing more: CheckConnectToMember for a text server; LoginFeature.lua at
-// the first login; a cycle's timer while it reconnects; nobody in a queue, which the player can leave; and
-// SendGameHeartBeat after the queue, on the way to a fight server, and in the game.
+// the first login; LoginRolePanelCtrl.lua after the choice of role; a cycle's timer while it reconnects;
+// nobody in a queue, which the player can leave; and SendGameHeartBeat after the queue, on the way to a fight
+// server, and in the game. GameSock does too, all the time, when the server has asked for it.
 class NetManager : public Component {
  public:
   static inline Ref<NetManager> Instance;
@@ -70,6 +71,8 @@ class NetManager : public Component {
   void SetValidateString(const std::string& strValidateString);
   void OnUpdate();
   void on_heart_beat(const VarList& args);
+  // After a pause of the client, during which it could hear nothing: the server's silence counts from now on.
+  HIDDEN void ForgetSilence();
 
   // The subscriptions to the server's events (NetManagerCallbacks.cpp)
   void RegisterCallback();

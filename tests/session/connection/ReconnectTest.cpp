@@ -1,3 +1,5 @@
+#include <thread>
+
 #include "app/events/ClientEventManager.h"
 #include "app/settings/GlobalData.h"
 #include "app/settings/PlayerPrefsManager.h"
@@ -84,6 +86,20 @@ TEST_F(ReconnectTest, AServerThatSaysNothingAfterTheQueueIsLeft) {
   mServer.Do({{"do", "queue"}, {"position", 0}});
   ASSERT_TRUE(PlayUntil([&] { return EnteredScene(); }));
   ExpectPlaying(mServer);
+}
+
+TEST_F(ReconnectTest, ThePauseOfTheClientIsNoSilenceOfTheServer) {
+  constexpr int kBeatWhenQuiet = 1;
+  ASSERT_TRUE(EnterGame());
+  mSession.GameRecv()->SetBeatType(kBeatWhenQuiet);
+  mSession.GameRecv()->SetCheckInterval(1);
+  GlobalData::PauseTime = 60;
+  Main::Instance->OnPaused(true);
+  Events();
+  std::this_thread::sleep_for(std::chrono::seconds(3));
+  Main::Instance->OnPaused(false);
+  Play(0.1);
+  EXPECT_EQ(Events(), "");
 }
 
 TEST_F(ReconnectTest, ItGivesUpAServerThatTakesNoConnections) {
