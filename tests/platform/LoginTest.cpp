@@ -230,6 +230,25 @@ TEST_F(LoginPanelTest, WhoIsRefusedIsToldSoOnceAndCanChooseAgain) {
   EXPECT_TRUE(Await("LoginRolePanel"));
 }
 
+TEST_F(LoginPanelTest, ASilentServerIsLeftAfterTheChoiceOfRoleButNotOneThatIsSlowOrRefuses) {
+  constexpr double kSlow = 25;
+  StartApp();
+  TapWhenFree("LoginPanel/Window/Guest");
+  TapWhenFree("ServerListPanel/Window/Server1");
+  ASSERT_TRUE(Await("LoginRolePanel"));
+  mServer.Do({{"do", "silent"}, {"on", true}});
+  TapWhenFree("LoginRolePanel/Roles/Role1");
+  mServer.Do({{"do", "error"}, {"code", 21121}});
+  Play(2 * kSlow);
+  EXPECT_FALSE(Widget("ReconnectionWaitPanel"));
+  TapWhenFree("LoginRolePanel/Roles/Role1");
+  Play(kSlow);
+  EXPECT_FALSE(Widget("ReconnectionWaitPanel"));
+  ASSERT_TRUE(Await("ReconnectionWaitPanel"));
+  TapWhenFree("LoginRolePanel/Roles/Role1");
+  EXPECT_TRUE(PlayUntil([] { return RolePropQueryMgr::Name() == "Kaito"; }));
+}
+
 TEST_F(LoginPanelTest, AConnectionLostAtTheChoiceOfRoleComesBack) {
   StartApp();
   TapWhenFree("LoginPanel/Window/Guest");

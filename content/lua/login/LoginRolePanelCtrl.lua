@@ -82,13 +82,9 @@ local function delete(name)
 end
 
 -- A server that says nothing more is left for a new connection, which leads back here or into the game.
-local LONGEST_WAIT = 20  -- seconds
 local function await_answer()
   waits = true
-  TimerManager.Instance:RemoveTimer('RoleWait', true)
-  TimerManager.Instance:AddOnceTimer('RoleWait', LONGEST_WAIT, function()
-    if waits then session:ReConnect() end
-  end)
+  session:AwaitEntry()
 end
 
 local function show_roles()
@@ -136,12 +132,13 @@ end
 
 -- The request was refused, or lost with the connection: the server's next list of roles answers something else.
 local function forget_request()
+  if waits then session.BeatDuration = 0 end
   waits = false
   NetManager.loginType = LoginSucceedType.loginNormal
 end
 
 local events = { CreatePanelUpdata = show_created, ChoosePanelUpdata = show_roles, CommonErrorCode = forget_request,
-                 ReconnectCount = forget_request, OnApplicationResume = function() if waits then await_answer() end end }
+                 ReconnectCount = forget_request }
 
 function start()
   SceneObject.Find('Root').Transform:FindChild('Role911').SceneObject:SetActive(true)  -- nobody stands behind the login

@@ -26,9 +26,9 @@ enum E_CROSS_HELP_S2C_MSG : int {
 // server and back. The first login of a run is the scripts' to send, after "Connect_Succeed_Msg".
 //
 // Who notices that a server says nothing more: CheckConnectToMember for a text server; LoginFeature.lua at
-// the first login; LoginRolePanelCtrl.lua after the choice of role; a cycle's timer while it reconnects;
-// nobody in a queue, which the player can leave; and SendGameHeartBeat after the queue, on the way to a fight
-// server, and in the game. GameSock does too, all the time, when the server has asked for it.
+// the first login; a cycle's timer while it reconnects; nobody in a queue, which the player can leave; and
+// SendGameHeartBeat after the queue, after the choice of a role, on the way to a fight server, and in the
+// game. GameSock does too, all the time, when the server has asked for it.
 class NetManager : public Component {
  public:
   static inline Ref<NetManager> Instance;
@@ -61,6 +61,7 @@ class NetManager : public Component {
   void SetReconnectFaild(bool value);
   // The heartbeat: -1 off, 0 measured anew, above 0 its seconds; 1 while the server lets the player in.
   HIDDEN static constexpr int kBeatUntilLetIn = 1;
+  HIDDEN static constexpr int kPatience = 20;  // a slow server would be as slow again after a new login
   READABLE int BeatDuration() const;
   void SetBeatDuration(int value);
 
@@ -73,6 +74,9 @@ class NetManager : public Component {
   void on_heart_beat(const VarList& args);
   // After a pause of the client, during which it could hear nothing: the server's silence counts from now on.
   HIDDEN void ForgetSilence();
+  // The server is letting the player in, for which it has so many seconds more than for a heartbeat's answer;
+  // then it is left. The next login, the entry, or another BeatDuration ends that.
+  void AwaitEntry(int patience = kPatience);
 
   // The subscriptions to the server's events (NetManagerCallbacks.cpp)
   void RegisterCallback();
@@ -132,7 +136,6 @@ class NetManager : public Component {
   void OnTextSockConnected(TextSock& textSock);
   void OnTextSockConnectFailed(TextSock& textSock);
   void OnTextSockRecieveData(TextSock& textSock, const VarList& args);
-  void AwaitEntry(int patience = 0);  // as many seconds longer than for a heartbeat's answer
   void CheckSendHeartBeat();
   void SendGameHeartBeat();
   void CheckConnectToMember();

@@ -185,14 +185,13 @@ void NetManager::on_set_login_string(const VarList& args) {
 
 void NetManager::on_queue(const VarList& args) {
   PATCHABLE(this, args);
-  constexpr int kPatience = 20;  // a new login would cost the place for which the player has waited
   GUIManager& panels = *GUIManager::Instance;
   int position = args.GetInt(1);
   if (position < 1) {
     if (!panels.HasView("QueuePanel")) return;
     panels.DestroyView("QueuePanel");
     OpenPanel("ReconnectionWaitPanel");
-    return AwaitEntry(kPatience);
+    return AwaitEntry();
   }
   // Another attempt to come back would cost the player his place, and so would a heartbeat without an answer.
   EndReconnect();

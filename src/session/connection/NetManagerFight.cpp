@@ -89,7 +89,7 @@ void NetManager::ConnectFightServer(const std::string& strServerIP, int iPort, c
 Routine NetManager::DelayConnectFightServer(int connection, std::string loginStr, std::string regionServerId,
                                             std::string strServerIP, int iPort, bool backNormal) {
   PATCHABLE_ROUTINE(this, connection, loginStr, regionServerId, strServerIP, iPort, backNormal);
-  AwaitEntry();
+  AwaitEntry(0);
   co_await Seconds(1);
   if (connection != mConnection) co_return;
   // A close is answered from here on: the heartbeat wouldn't notice it before there is a role.

@@ -143,6 +143,7 @@ bool NetManager::GuideTempRoleHandle() {
     DestroyViews({"LoginPanel", "ServerListPanel"});
     OpenPanel("LoadingPanel");
     GameSender()->ChooseRole(name);
+    AwaitEntry();
   } else {
     GameSender()->DeleteRole(name);
   }
@@ -169,6 +170,7 @@ bool NetManager::VantorTempRoleHandle() {
     if (name.empty()) continue;
     PlayerPrefsManager::Instance->SetRoleIndex(roles.GetRoleIndex(index));
     GameSender()->ChooseRole(name);
+    AwaitEntry();
     return true;
   }
   return false;

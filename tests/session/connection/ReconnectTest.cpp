@@ -1,10 +1,9 @@
-#include <thread>
-
 #include "app/events/ClientEventManager.h"
 #include "app/settings/GlobalData.h"
 #include "app/settings/PlayerPrefsManager.h"
 #include "app/start/Main.h"
 #include "app/timing/TimerManager.h"
+#include "engine/core/WallClock.h"
 #include "net/socket/TestServer.h"
 #include "session/SessionTest.h"
 #include "session/connection/NetManager.h"
@@ -93,13 +92,13 @@ TEST_F(ReconnectTest, ThePauseOfTheClientIsNoSilenceOfTheServer) {
   ASSERT_TRUE(EnterGame());
   mSession.GameRecv()->SetBeatType(kBeatWhenQuiet);
   mSession.GameRecv()->SetCheckInterval(1);
-  GlobalData::PauseTime = 60;
   Main::Instance->OnPaused(true);
   Events();
-  std::this_thread::sleep_for(std::chrono::seconds(3));
+  WallClock::Hold(WallClock::Now() + std::chrono::seconds(3));
   Main::Instance->OnPaused(false);
   Play(0.1);
   EXPECT_EQ(Events(), "");
+  WallClock::Hold(std::nullopt);
 }
 
 TEST_F(ReconnectTest, ItGivesUpAServerThatTakesNoConnections) {
