@@ -42,7 +42,7 @@ constexpr CellEvent kCellEvents[] = {
 
 bool GameReceiver::ReadProperties(GameObj* obj, StreamByteReader& ar, int32_t count, bool change, auto tell) {
   if (!obj) return false;
-  const Own<GameReceiver> kept(HasOwners() ? this : nullptr);
+  const Own<GameReceiver> kept(HasOwners() ? this : nullptr);  // a callback may end the network
   // Room for all that a new object gets, as far as the message can hold them.
   if (obj->mPropSet.empty()) obj->mPropSet.reserve(std::clamp(count, 0, std::max(ar.GetRemain(), 0) / 3));
   for (; count > 0; --count) {

@@ -120,8 +120,7 @@ void MainFightPanel::setEnemyLockState(const Value& ignored) {
   updateEnemyLockQueue({});
 }
 
-// Those who have left go without another being skipped; those who have come are
-// next.
+// Those who have left go without another being skipped; those who have come are next.
 void MainFightPanel::MergeLockCandidates(RoleObject& role) {
   auto& queue = role.lockEnemyQueue;
   int& next = role.lockEnemyIndex;
