@@ -229,10 +229,4 @@ bool HttpTransfer::FinishAll(std::chrono::milliseconds patience) {
   });
 }
 
-void HttpTransfer::TimeOutAll() {
-  Thread& thread = Thread::Get();
-  std::lock_guard held(thread.lock);
-  for (auto& state : thread.running) thread.End(*state, curl_easy_strerror(CURLE_OPERATION_TIMEDOUT));
-}
-
 }  // namespace engine

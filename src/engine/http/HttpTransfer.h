@@ -51,8 +51,6 @@ class HIDDEN HttpTransfer {
   // For tests. Waits until every transfer has ended or waits for its reader; false when one outlasts the
   // patience.
   static bool FinishAll(std::chrono::milliseconds patience = std::chrono::seconds(10));
-  // For tests. Ends every transfer as its time-out would.
-  static void TimeOutAll();
 
  private:
   struct State;
