@@ -32,8 +32,7 @@ void RecvPacket::recvEntryScene(GlobalServerMsg, Bytes args, int32_t iLen) {
   int16_t properties;
   StreamByteReader ar(BodyOf(args, iLen));
   if (!ReadField(ar, player)) return;
-  Own<GameClient> client(
-      m_gameClient.Get());  // a script that patches new scenes may put another in its place
+  Own<GameClient> client(m_gameClient.Get());  // a script may put another in its place meanwhile
   if (!client) {
     LogManager::LogWarning("GameClient is null");
     return;
