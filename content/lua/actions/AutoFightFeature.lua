@@ -3,6 +3,7 @@
 local Ui = require 'Ui'
 
 local PANEL, SWITCH = 'JoyStickPanel', 'RB/RB/AutoFight'
+local FIGHT, UNDER_WAY = 1, 1
 local events = ClientEventManager.Instance
 
 local function role() return UnitObjectManager.Instance.mRoleObject end
@@ -27,6 +28,18 @@ end)
 events:AddEventListener('AutoFight_False', function() light(false) end)
 events:AddEventListener('SceneLoaded', function() light(is_on()) end)
 
+-- A fight that a quest has begun ends with the last enemy that any quest wants.
+local function end_needless_fight()
+  if not QuestManager.isQuestOpenAutoFight then return end
+  local _, steps = QuestData.GetServerData({}, {})
+  for _, step in ipairs(steps) do
+    local criterion = QuestCriteriaData.GetQuestCriteriaItem(step.subTaskId)
+    if criterion and criterion.CriteriaType == FIGHT and step.subTaskState == UNDER_WAY then return end
+  end
+  UnitObjectManager.Instance:SetAutoFight(false)
+  events:DispatchEvent('CloseExcuteTaskEffect')
+end
+
 -- The role is made anew after a dropped connection, and is set up at peace. It fights on then, also when the connection
 -- drops again meanwhile.
 local FIGHT_ON, SECONDS_TO_SET_UP = 'FightOn', 1
@@ -39,8 +52,11 @@ end)
 events:AddEventListener('Reconnect', function()
   if not fought then return end
   TimerManager.Instance:AddOnceTimer(FIGHT_ON, SECONDS_TO_SET_UP, function()
-    local is_for_quest = QuestManager.isQuestOpenAutoFight  -- such a fight ends with the quest's last enemy
+    local is_for_quest = QuestManager.isQuestOpenAutoFight
     UnitObjectManager.Instance:SetAutoFight(true)
     QuestManager.isQuestOpenAutoFight = is_for_quest
+    end_needless_fight()  -- the last enemy may have fallen as the connection was lost
   end)
 end)
+
+return Ui.while_playing(function(listening) listening.record('QuestCriteriaRecord', end_needless_fight) end)

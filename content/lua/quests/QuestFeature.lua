@@ -3,7 +3,6 @@
 local Ui = require 'Ui'
 
 local events, units = ClientEventManager.Instance, UnitObjectManager.Instance
-local FIGHT, UNDER_WAY = 1, 1
 local BOUNTY = 571
 
 require('MainMenu').add { order = 20, text = 'UI_Quest_Log', panel = 'QuestPanel' }
@@ -61,18 +60,4 @@ events:AddEventListener('FindEventNpcEvent', function(ident)
   shown_for = id
 end)
 
--- A fight that a quest has begun ends with the last enemy that any quest wants.
-local function end_needless_fight()
-  if not QuestManager.isQuestOpenAutoFight then return end
-  local _, steps = QuestData.GetServerData({}, {})
-  for _, step in ipairs(steps) do
-    local criterion = QuestCriteriaData.GetQuestCriteriaItem(step.subTaskId)
-    if criterion and criterion.CriteriaType == FIGHT and step.subTaskState == UNDER_WAY then return end
-  end
-  units:SetAutoFight(false)
-  events:DispatchEvent('CloseExcuteTaskEffect')
-end
-
-return Ui.while_playing(function(listening) listening.record('QuestCriteriaRecord', end_needless_fight) end, {
-  [BOUNTY] = function(target) events:DispatchEvent('HiredKillerSyncInfo', target) end,
-})
+return { messages = { [BOUNTY] = function(target) events:DispatchEvent('HiredKillerSyncInfo', target) end } }

@@ -223,6 +223,19 @@ TEST_F(QuestChainTest, AQuestsFightEndsWithItsLastFoeAlsoAfterALostConnection) {
   EXPECT_FALSE(UnitObjectManager::Instance->GetAutoFight());
 }
 
+TEST_F(QuestChainTest, AQuestsFightEndsWithAFoeWhoFallsAsTheConnectionIsLost) {
+  constexpr int kCellChanged = 118;
+  ASSERT_TRUE(GoToScene(1002));
+  Take(103);
+  ASSERT_NO_FATAL_FAILURE(TalkUntil("Farewell"));
+  Pursue();
+  ASSERT_TRUE(PlayUntil([] { return TextAt(kRow + "/Condition").find("1/2") != std::string::npos; }));
+  mServer.Do({{"do", "cut"}, {"message", kCellChanged}});
+  ASSERT_TRUE(AwaitState(103, QUEST_STATUS_CAN_SUBMIT));
+  Play(5);
+  EXPECT_FALSE(UnitObjectManager::Instance->GetAutoFight());
+}
+
 TEST_F(QuestChainTest, AQuestsStoryIsNotToldAgainInTheNextSceneOrAfterALostConnection) {
   Take(101);
   TapWhenFree("StoryPlotPanel/Skip");
