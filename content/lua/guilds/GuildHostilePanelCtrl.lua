@@ -15,7 +15,7 @@ onshow, onhide, ondestroy = Ui.while_shown(function(listening)
       Ui.show(self, row .. '/Merge', GuildData.GetGuildPositionData(RolePropQueryMgr.GuildPosition).Amalgamate == 1)
       Ui.click(self, row .. '/Merge', function()
         Ui.ask('Guild_Merge', 'Guild_AskMerge', function()
-          Ui.close(self.ViewName)
+          Ui.close 'GuildHostilePanel'  -- if it is still there
           Guild.merge(guild.id)
         end, guild.name)
       end)

@@ -5,7 +5,9 @@ require('MainMenu').add { order = 63, text = 'Bond_Lessons', panel = 'Apprentice
 local events = ClientEventManager.Instance
 
 events:AddEventListener('SwitchScene', function(mode)
-  if mode == SceneMode.MarryScene then Ui.open('MarrySceneTimePanel') end
+  if mode ~= SceneMode.MarryScene then return end
+  Ui.close 'MessageBoxPanel'  -- who marries isn't asked any more
+  Ui.open 'MarrySceneTimePanel'
 end)
 
 -- A cup is empty, or the role has asked for one too soon.

@@ -22,25 +22,26 @@ TEST_F(PanelsInGameTest, APanelOpenedTwiceBeforeADropLeavesNothingAndWorksAfterw
   auto copies = [&](const char* name) {
     return std::ranges::count(panels.Parent()->GetSceneObject().GetAll<IView>(true), name, &IView::ViewName);
   };
+  const char* const panel = "SocialActionPanel";
   GlobalData::LoadAsync = true;
-  UIPanelData::mUIPanelDic.Find("MessageBoxPanel")->AsyncLoad = 1;
-  for (int i = 0; i < 2; ++i) panels.CreateView("MessageBoxPanel", true);
+  UIPanelData::mUIPanelDic.Find(panel)->AsyncLoad = 1;
+  for (int i = 0; i < 2; ++i) panels.CreateView(panel, true);
   EXPECT_TRUE(SceneObject::Find("UIRoot/CanvasUI/Waiter/Image"));
   mServer.Do({{"do", "drop"}});
   ASSERT_TRUE(PlayUntil([&] { return EnteredScene(); }));
   Play(1);
-  EXPECT_EQ(copies("MessageBoxPanel") + copies("ReconnectionWaitPanel"), 0);
+  EXPECT_EQ(copies(panel) + copies("ReconnectionWaitPanel"), 0);
   EXPECT_FALSE(SceneObject::Find("UIRoot/CanvasUI/Waiter/Image"));
 
-  PressKey(KeyCode::Escape);
+  panels.CreateView(panel, true);
   Play(2);
-  ASSERT_EQ(copies("MessageBoxPanel"), 1);
+  ASSERT_EQ(copies(panel), 1);
   PressKey(KeyCode::Escape);
   Play(0.25);
-  EXPECT_EQ(copies("MessageBoxPanel"), 0);
+  EXPECT_EQ(copies(panel), 0);
 }
 
-TEST_F(PanelsInGameTest, AQuestionThatComesDuringAnotherIsAskedAfterItAndNotAnsweredByTheSameTaps) {
+TEST_F(PanelsInGameTest, EachQuestionGetsItsOwnAnswerAlsoInTheNextScene) {
   auto run = [](const char* script) { (*LuaManager::Instance->Lua()->Compile(script, "test"))(); };
   auto tap = [&](const char* button) {
     Tap(*Ref(GUIManager::Instance->GetView("MessageBoxPanel"))->GetChildObject(button));
@@ -51,17 +52,20 @@ TEST_F(PanelsInGameTest, AQuestionThatComesDuringAnotherIsAskedAfterItAndNotAnsw
                                              function(has_agreed) answers = answers .. (has_agreed and 'y' or 'n') end))",
                     asker)
             .c_str());
-    Play(0.1);
   }
   for (int i = 0; i < 2; ++i) tap("Window/Ok");
   run("assert(answers == 'y', answers)");
-  PressKey(KeyCode::Escape);
-  run("assert(answers == 'yn', answers)");
   Play(0.6);
+  for (int i = 0; i < 2; ++i) PressKey(KeyCode::Escape);
+  run("assert(answers == 'yn', answers)");
+  ASSERT_TRUE(GoToScene(1002));
   tap("Window/Cancel");
   run("assert(answers == 'ynn', answers)");
-  Play(0.1);
   EXPECT_FALSE(GUIManager::Instance->InShow("MessageBoxPanel"));
+
+  run("require('Ui').ask('Team_Title', 'Team_Declined', nil, 'Mika')");
+  PressKey(KeyCode::Escape);
+  EXPECT_FALSE(GUIManager::Instance->InShow("MessageBoxPanel")) << "nor is he asked whether to quit";
 }
 
 TEST_F(PanelsInGameTest, AScriptedPanelsListAndLinksAnswerTapsUnlessAPopUpCoversThem) {

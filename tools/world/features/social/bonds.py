@@ -199,6 +199,8 @@ def answer_offer(session, other, has_agreed):
         give_lesson(host, session.rguid, side, is_accepted=True)
     else:
         session.inform("Bond_TooFar", find_player(session, "RGuid", other)["Name"])
+        if host:
+            host.inform("Bond_TooFar", session.role["properties"]["Name"])
 
 
 def give_lesson(session, rguid, side, is_accepted=False):
