@@ -1,5 +1,7 @@
 #include "script/Environment.h"
 
+#include <cstring>
+
 #include "engine/core/Error.h"
 #include "engine/core/Log.h"
 #include "engine/scene/Time.h"
@@ -34,7 +36,9 @@ void StackLevel::RaiseFull() {
 }
 
 int Trace(lua_State* state) {
-  luaL_traceback(state, state, luaL_tolstring(state, 1, nullptr), 1);
+  const char* message = luaL_tolstring(state, 1, nullptr);
+  // The innermost call's trace tells it all. Calls without end would add hundreds, and take seconds.
+  if (!std::strstr(message, "\nstack traceback:\n")) luaL_traceback(state, state, message, 1);
   return 1;
 }
 

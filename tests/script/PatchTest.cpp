@@ -196,7 +196,13 @@ TEST_F(PatchTest, CallsWithoutEndRaiseAnErrorAlsoThroughCoroutines) {
     end))");
   EXPECT_THROW(basket->Add(1), engine::Error);
   Run("Patch.Set(Basket, 'Add', function(self) return self:Add(1) end)");
-  EXPECT_THROW(basket->Add(1), engine::Error);
+  try {
+    basket->Add(1);
+    FAIL() << "no error";
+  } catch (const engine::Error& error) {
+    std::string_view message = error.what();
+    EXPECT_EQ(message.find("traceback"), message.rfind("traceback")) << "one for each call takes seconds";
+  }
 }
 
 TEST_F(PatchTest, OtherThreadsRunTheOperationItself) {
