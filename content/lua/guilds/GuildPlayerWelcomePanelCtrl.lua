@@ -1,5 +1,6 @@
 -- What to say in the guild's chat when somebody is new there. The UI data has the type of the texts in guild_welcome.xml,
--- and the newcomer's name. Who comes while it is shown is welcomed next, also when the cross passes over the one before.
+-- and the newcomer's name. Who comes while it is shown is welcomed next, also when the cross or Escape passes over the
+-- one before.
 
 local Chat, Guild, Ui = require 'Chat', require 'Guild', require 'Ui'
 
@@ -33,4 +34,10 @@ end
 
 function update()
   if newcomers[1] and self.ViewData ~= newcomers[#newcomers] then table.insert(newcomers, self.ViewData) end
+end
+
+function ondestroy()
+  if not Keyboard.WentDown(KeyCode.Escape) then return end
+  table.remove(newcomers, 1)
+  for _, newcomer in ipairs(newcomers) do Ui.queue(self.ViewName, newcomer) end
 end
