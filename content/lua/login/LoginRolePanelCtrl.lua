@@ -75,20 +75,30 @@ local function choose(wanted)
 end
 
 local function delete(name)
+  if waits then return end
   Ui.ask('Role_Delete', 'Role_AskDelete', function()
     NetManager.loginType = LoginSucceedType.loginDelete
     session.GameSender:DeleteRole(name)
   end, name)
 end
 
+-- What takes no tap meanwhile is dim.
+local function set_waiting(now)
+  waits = now
+  for row = 1, ROWS do
+    for _, button in ipairs { '', '/Delete' } do Ui.mark(self, 'Roles/Role' .. row .. button, not waits) end
+  end
+  Ui.mark(self, 'New/Create', not waits)
+end
+
 -- A server that says nothing more is left for a new connection, which leads back here or into the game.
 local function await_answer()
-  waits = true
+  set_waiting(true)
   session:AwaitEntry()
 end
 
 local function show_roles()
-  waits = false
+  set_waiting(false)
   local count = session.GameRecv:GetRoleCount()
   for row = 1, ROWS do
     local path = 'Roles/Role' .. row
@@ -133,7 +143,7 @@ end
 -- The request was refused, or lost with the connection: the server's next list of roles answers something else.
 local function forget_request()
   if waits then session.BeatDuration = 0 end
-  waits = false
+  set_waiting(false)
   NetManager.loginType = LoginSucceedType.loginNormal
 end
 
