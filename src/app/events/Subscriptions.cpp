@@ -76,13 +76,6 @@ void Subscriptions::Record(const ObjID& object, const std::string& name, IRecord
   });
 }
 
-void Subscriptions::SceneRecord(const std::string& name, IRecord* follower) {
-  RecordSystem::RegistSceneRecordCallback(name, follower);
-  OnClear([=, follower = InterfaceRef(follower)] {
-    RecordSystem::UnRegistSceneRecordCallback(name, follower.Get());
-  });
-}
-
 void Subscriptions::View(const std::string& viewId, IDataView* follower) {
   ViewSystem::RegistViewCallback(viewId, follower);
   OnClear(

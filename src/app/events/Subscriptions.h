@@ -47,11 +47,10 @@ class HIDDEN Subscriptions {
   // Of the player's role, whatever object that is and also before there is one.
   void RoleProperty(const std::string& name, const PropertyCallback& callback, bool firstCall = false);
   void RoleRecord(const std::string& name, IRecord* follower);
-  // Of one object, or of the scene.
+  // Of one object.
   void Property(const ObjID& object, const std::string& name, const PropertyCallback& callback,
                 bool firstCall = false);
   void Record(const ObjID& object, const std::string& name, IRecord* follower);
-  void SceneRecord(const std::string& name, IRecord* follower);
 
   void View(const std::string& viewId, IDataView* follower);
   void Container(const std::string& viewId, const ContainerCallback& callback, bool priority = false,

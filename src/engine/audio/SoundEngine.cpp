@@ -77,12 +77,6 @@ SoundEngine::Result SoundEngine::UnloadBank(const std::string& name) {
   return found + Sounds().banks.erase(name) > 0 ? Result::Success : Result::NotFound;
 }
 
-std::vector<std::string> SoundEngine::Banks() {
-  std::vector<std::string> names;
-  for (const auto& [name, events] : Sounds().banks) names.push_back(name);
-  return names;
-}
-
 uint32_t SoundEngine::Post(const std::string& event, SceneObject* object,
                            std::vector<ExternalSound> externals) {
   uint32_t playingId = IsStarted() && Sounds().EventName(IdOf(event)) ? ++Sounds().lastPlayingId : 0;
@@ -107,10 +101,6 @@ void SoundEngine::StopAll() {
 
 const std::deque<SoundEngine::Entry>& SoundEngine::Log() {
   return Sounds().log;
-}
-
-void SoundEngine::ClearLog() {
-  Sounds().log.clear();
 }
 
 void SoundEngine::SetParameter(const std::string& name, float value) {

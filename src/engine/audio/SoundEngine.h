@@ -53,7 +53,6 @@ class SoundEngine {
   // The bank is there with the engine's next frame.
   static void LoadBankLater(const std::string& name, Delegate<void(Result)> done);
   static Result UnloadBank(const std::string& name);
-  static std::vector<std::string> Banks();
 
   // The playing id, or 0.
   static uint32_t Post(const std::string& event, SceneObject* object,
@@ -62,7 +61,6 @@ class SoundEngine {
   static Result Act(const std::string& event, Action action, SceneObject* object);  // at once, without a fade
   static void StopAll();
   static const std::deque<Entry>& Log();  // the latest few hundred, the oldest first
-  static void ClearLog();
 
   static void SetParameter(const std::string& name, float value);
   static std::optional<float> Parameter(const std::string& name);
