@@ -4,7 +4,6 @@ local Guild, Ui = require 'Guild', require 'Ui'
 
 local SHOP = '5,7'  -- the store's tab and shop
 local ROOT, RETURN, OTHERS = 'content/CC/', 'content/CC/LeftPanel/Down/Btn_Return', 'content/CC/LeftPanel/Down/OthersBtn'
-local PANELS = { Strike = 'JoinGroupHallPanel' }
 local PAGES = { Main = {}, Member = require 'GuildMemberPage', Build = require 'GuildBuildPage' }
 
 -- What opens over the home, and is for members alone.
@@ -16,7 +15,6 @@ local listening = Ui.subscriptions()
 local page = 'Main'
 
 local function go(panel, data)
-  if not panel then return end
   Ui.close(self.ViewName)
   Ui.open(panel, data)
 end
@@ -66,7 +64,7 @@ function onshow()
     if activity.Script == 'Ranking' then
       return Ui.open('RankPanel', { list = RankDataProvider.guild_fight_power_rank_list, opener = self.ViewName })
     end
-    go(PANELS[activity.Script])
+    if activity.Script == 'Strike' then go(RolePropQueryMgr.TeamID == 0 and 'JoinGroupHallPanel' or 'JoinGroupPanel') end
   end)
   for name in pairs(PAGES) do
     Ui.click(self, ROOT .. 'Bg/Layout/' .. name .. 'Btn', function() turn_to(name) end)

@@ -25,10 +25,17 @@ local function walk_to(place)
                                          tonumber(scene), nil, nil, '', false, ObjID())
 end
 
+-- Who is in another team loses it by that.
+local function join_team(leader)
+  if RolePropQueryMgr.TeamID == 0 then return Team.join(leader) end
+  if leader == RolePropQueryMgr.LeaderID then return Ui.tip('Team_Own') end
+  Ui.ask('Team_Title', 'Team_AskToChange', function() Team.join(leader) end)
+end
+
 local FOLLOW = {
   [ChatHrefEnum.ChatName_Type2] = function(rguid, name) ask_about(rguid ~= 0 and rguid or name) end,  -- a spouse's link has no id
   [ChatHrefEnum.BaiShiType] = ask_about,
-  [ChatHrefEnum.ChatTeam_Join] = function(leader) Team.join(leader) end,
+  [ChatHrefEnum.ChatTeam_Join] = join_team,
   [ChatHrefEnum.PartnerType] = function(owner) GameCommand.SendCustom(PLAYER_INFO, { PARTNERS, owner }) end,
   [ChatHrefEnum.PropEquipType] = function(item) Ui.open('ItemInfoPanel', item) end,
 }
