@@ -74,14 +74,6 @@ local function choose(wanted)
   self:GetChildObject('New/Photo'):Get(Avatar2DViewer):Load(row_of(chosen).Photo, false)
 end
 
-local function delete(name)
-  if waits then return end
-  Ui.ask('Role_Delete', 'Role_AskDelete', function()
-    NetManager.loginType = LoginSucceedType.loginDelete
-    session.GameSender:DeleteRole(name)
-  end, name)
-end
-
 -- What takes no tap meanwhile is dim.
 local function set_waiting(now)
   waits = now
@@ -95,6 +87,15 @@ end
 local function await_answer()
   set_waiting(true)
   session:AwaitEntry()
+end
+
+local function delete(name)
+  if waits then return end
+  Ui.ask('Role_Delete', 'Role_AskDelete', function()
+    await_answer()
+    NetManager.loginType = LoginSucceedType.loginDelete
+    session.GameSender:DeleteRole(name)
+  end, name)
 end
 
 local function show_roles()
@@ -142,9 +143,11 @@ end
 
 -- The request was refused, or lost with the connection: the server's next list of roles answers something else.
 local function forget_request()
+  NetManager.loginType = LoginSucceedType.loginNormal
+  -- Refused by a fight server, to which the choice has led: there is no other role there, and the session leaves it.
+  if session.mbFightServer and session.GameRecv:GetRoleCount() == 0 then return end
   if waits then session.BeatDuration = 0 end
   set_waiting(false)
-  NetManager.loginType = LoginSucceedType.loginNormal
 end
 
 local events = { CreatePanelUpdata = show_created, ChoosePanelUpdata = show_roles, CommonErrorCode = forget_request,
