@@ -181,6 +181,7 @@ class Session:
             if other.account == account:  # on another phone, or on a connection that was lost
                 other.leave()
                 other.refuse(KICK_OUT)
+                other.silent = True  # what it has asked meanwhile counts no more
         self.account = account
         if not coming_back:
             login_string = self.server.login_strings.setdefault(account, f"pass-{account}")
