@@ -111,6 +111,7 @@ end)
 -- Back to the choice of role, from which it is one more step to the login.
 local function log_out()
   Ui.ask('Menu_LogOut', 'Menu_AskLogOut', function()
+    Ui.close 'MessageBoxPanel'  -- refuses what others still ask, while the server knows the role
     NetManager.loginType = LoginSucceedType.loginChange
     session.GameSender:CheckedRole()
   end)

@@ -1,20 +1,21 @@
 -- Tells the player something, or asks. Its UI data is a ClientConstDefine.MessageBoxPanelData. What comes while it is shown, as
--- from another player, waits for the answer, also in another scene; what is asked again counts once.
+-- from another player, waits for the answer; what is asked again counts once. Only what another player asks outlives the scene.
 
 local Ui = require 'Ui'
 
-local QUESTION = 2  -- any other type can't be cancelled
-local PAUSE = 0.5   -- seconds before the next one takes an answer: a second tap or key was meant for the one before
+local NOTICE, QUESTION, REQUEST = 1, 2, 3  -- a request is another player's
+local PAUSE = 0.5  -- seconds before the next one takes an answer: a second tap or key was meant for the one before
 local now = GameTools.GetRealTimeSceneStartup
 
 local boxes = {}  -- the shown one first
 local newest      -- UI data
 local answered_from = 0
 local place_of_ok
+local listening = Ui.subscriptions()
 
 local function show()
   local data = boxes[1]
-  local is_question = data.msg_type == QUESTION
+  local is_question = data.msg_type ~= NOTICE
   local function answer_with(call)
     return function()
       if now() < answered_from then return end
@@ -38,10 +39,22 @@ local function show()
   self:GetChildRectTransform('Window/Ok').AnchoredPosition = is_question and place_of_ok or Vector2(0, place_of_ok.y)
 end
 
+-- The player's own questions go with the scene: to leave the dungeon, say, would mean another one by now.
+local function keep_requests()
+  local requests, others = {}, {}
+  for _, data in ipairs(boxes) do table.insert(data.msg_type == REQUEST and requests or others, data) end
+  if not others[1] then return end
+  boxes = others
+  Ui.close(self.ViewName)
+  if requests[1] then Ui.open(self.ViewName, requests) end
+end
+
 function onshow()
+  listening.clear()
+  for _, event in ipairs { 'SceneStartLoading', 'Reconnect' } do listening.event(event, keep_requests) end
   newest = self.ViewData
   place_of_ok = place_of_ok or self:GetChildRectTransform('Window/Ok').AnchoredPosition
-  if type(newest) == 'table' then  -- what Escape has left
+  if type(newest) == 'table' then  -- what is left of several
     boxes, answered_from = newest, now() + PAUSE
   else
     boxes = { newest }
@@ -61,6 +74,7 @@ end
 -- Escape answers only the shown one: it refuses a question, and a notice has been read. Whatever else closes the panel refuses
 -- them all.
 function ondestroy()
+  listening.clear()
   local answered = {}
   if not Keyboard.WentDown(KeyCode.Escape) then
     answered, boxes = boxes, {}
@@ -69,7 +83,7 @@ function ondestroy()
   end
   if boxes[1] then Ui.open(self.ViewName, boxes) end
   for _, data in ipairs(answered) do
-    local call = data[data.msg_type == QUESTION and 'msg_cancel_call' or 'msg_ok_call']
+    local call = data[data.msg_type == NOTICE and 'msg_ok_call' or 'msg_cancel_call']
     if call then call(data.msg_arg) end
   end
 end

@@ -58,10 +58,11 @@ TEST_F(PanelsInGameTest, EachQuestionGetsItsOwnAnswerAlsoInTheNextScene) {
   Play(0.6);
   for (int i = 0; i < 2; ++i) PressKey(KeyCode::Escape);
   run("assert(answers == 'yn', answers)");
+  run("require('Ui').ask('UI_Copy_Leave', 'UI_Copy_AskLeave', function() end)");
   ASSERT_TRUE(GoToScene(1002));
   tap("Window/Cancel");
   run("assert(answers == 'ynn', answers)");
-  EXPECT_FALSE(GUIManager::Instance->InShow("MessageBoxPanel"));
+  EXPECT_FALSE(GUIManager::Instance->InShow("MessageBoxPanel")) << "his own went with the scene";
 
   run("require('Ui').ask('Team_Title', 'Team_Declined', nil, 'Mika')");
   PressKey(KeyCode::Escape);
