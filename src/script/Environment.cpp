@@ -37,8 +37,13 @@ void StackLevel::RaiseFull() {
 
 int Trace(lua_State* state) {
   const char* message = luaL_tolstring(state, 1, nullptr);
-  // The innermost call's trace tells it all. Calls without end would add hundreds, and take seconds.
-  if (!std::strstr(message, "\nstack traceback:\n")) luaL_traceback(state, state, message, 1);
+  // A trace with this end tells all the calls, also for those further out: without end they would add
+  // hundreds, and take seconds. One that a script has made of its coroutine lacks what led there.
+  constexpr const char* kEnd = "\n\tcalled by the client";
+  if (std::strstr(message, kEnd)) return 1;
+  luaL_traceback(state, state, message, 1);
+  lua_pushstring(state, kEnd);
+  lua_concat(state, 2);
   return 1;
 }
 

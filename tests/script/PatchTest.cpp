@@ -205,6 +205,22 @@ TEST_F(PatchTest, CallsWithoutEndRaiseAnErrorAlsoThroughCoroutines) {
   }
 }
 
+TEST_F(PatchTest, AnErrorWithTheTraceOfItsCoroutineStillTellsWhoStartedThat) {
+  Run(R"(
+    function start()
+      local routine = coroutine.create(function() error('torn') end)
+      local _, message = coroutine.resume(routine)
+      error(debug.traceback(routine, message), 0)
+    end
+    Patch.Set(Basket, 'Add', function() start() end))");
+  try {
+    basket->Add(1);
+    FAIL() << "no error";
+  } catch (const engine::Error& error) {
+    EXPECT_THAT(error.what(), testing::HasSubstr("in function 'start'"));
+  }
+}
+
 TEST_F(PatchTest, OtherThreadsRunTheOperationItself) {
   Run("Patch.Set(Basket, 'Pick(int)', function() return 0 end)");
   int picked = 0;
