@@ -96,7 +96,8 @@ on('Server_Kick_Out', function() tell_and_leave('UI_Login_KickedOut') end)
 local farewells = { [ErrCode.MGS_ERR_LOGIN_STRING_INVALID] = 'UI_Login_Expired', [ErrCode.CAS_ERR_ACCOUNT_BLOCK] = 'UI_Login_Blocked' }
 on('CommonErrorCode', function(code)
   if farewells[code] then return tell_and_leave(farewells[code]) end
-  if not is_ours() or code == ErrCode.MGS_ERR_KICK_OUT then return end
+  local is_entering = is_ours() or GUIManager.Instance:HasView('ServerListPanel')  -- or by a role that the session has chosen
+  if not is_entering or code == ErrCode.MGS_ERR_KICK_OUT then return end
   session:SelfBreakNet()  -- the login was refused, and after a reconnect would be again
   end_login()
 end)
