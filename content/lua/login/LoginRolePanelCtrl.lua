@@ -121,13 +121,21 @@ local function show_roles()
   if count >= ROWS then undress() end  -- the button for that has gone
 end
 
+-- The server's places for roles keep their numbers when one before them is deleted.
+local function free_place()
+  local taken, place = {}, 0
+  for row = 0, session.GameRecv:GetRoleCount() - 1 do taken[session.GameRecv:GetRoleIndex(row)] = true end
+  while taken[place] do place = place + 1 end
+  return place
+end
+
 local function create_role()
   if waits then return end
   local name = name_field().Content:match('^%s*(.-)%s*$') -- one that only looks like another's would mislead
   if name == '' then return Ui.tip('Role_NameMissing') end
   if not NameData.CanGetName(name) then return Ui.tip('Role_NameRefused') end
   local values = VarList()
-  values:AddInt(session.GameRecv:GetRoleCount())
+  values:AddInt(free_place())
   values:AddString(name)
   values:AddInt(chosen.job)
   values:AddInt(chosen.sex)
