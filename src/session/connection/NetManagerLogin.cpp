@@ -158,6 +158,7 @@ void NetManager::CreateGuideRole(int index) {
   role.AddString("");
   for (int value : {0, 1, 1, 99}) role.AddInt(value);
   GameSender()->CreateTempRole(role, 1);
+  AwaitEntry();
   mIsTempCreate = true;
 }
 
