@@ -246,6 +246,8 @@ TEST_F(MovementTest, EachHangingPlayerHasItsOwnRandomActions) {
   Texts& actions = Spy("AnimatorComponent", "RandomClimbAction", 2);
   first.HangComponent->StartHang();
   second.HangComponent->StartHang();
+  second.Stop();
+  EXPECT_EQ(second.moveType, GameDefine::MoveType::HANG);
   Run(5.5);
   EXPECT_EQ(actions.size(), 2u);
   first.HangComponent->StopHang();

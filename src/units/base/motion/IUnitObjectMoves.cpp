@@ -161,7 +161,8 @@ void IUnitObject::Stop() {
   if (GUIManager::Instance && GUIManager::Instance->HasView("QtePanel")) return;
   ComeToRest();
   if (MoveComponent) MoveComponent->ClearPath(true);
-  if (moveType != MoveType::FLY) moveType = MoveType::NONE;
+  // Who hangs goes on until the server ends it. The last stop of a run may come right after a tap on "Climb".
+  if (moveType != MoveType::FLY && moveType != MoveType::HANG) moveType = MoveType::NONE;
 }
 
 void IUnitObject::SkillStop() {
