@@ -143,10 +143,10 @@ bool NetManager::GuideTempRoleHandle() {
     DestroyViews({"LoginPanel", "ServerListPanel"});
     OpenPanel("LoadingPanel");
     GameSender()->ChooseRole(name);
-    AwaitEntry();
   } else {
     GameSender()->DeleteRole(name);
   }
+  AwaitEntry();
   mIsTempCreate = false;
   return true;
 }
