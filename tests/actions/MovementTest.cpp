@@ -237,7 +237,9 @@ TEST_F(MovementTest, WhoHungByTheFeetStandsOnThemAgain) {
     Run(1);
     return (Role().Rotation() * kUp).y;
   };
+  Movement().StartJump();  // and climbs from the air
   EXPECT_NEAR(climb(MMODE_MOTION_CLIMBING_TREE, {5, 3, 5}), -1, 0.01f);
+  EXPECT_EQ(Role().moveType, GameDefine::MoveType::HANG);
   EXPECT_NEAR(climb(MMODE_MOTION_CLIMBINGOff_TREE, {5, 0, 5}), 1, 0.01f);
 }
 

@@ -32,6 +32,8 @@ std::string HangComponent::TimerKey() const {
 void HangComponent::StartHang() {
   PATCHABLE(this);
   IUnitObject& unit = *UnitObject;
+  // Its end would end the hanging, too.
+  if (mMoveComponent && mMoveComponent->mIsFly) mMoveComponent->StopJump();
   unit.SetmMoveType(GameDefine::MoveType::HANG);
   if (mMoveComponent) mMoveComponent->SetCharacterEnabled(false);
   mAnimaComponent = unit.AnimatorComponent;  // its model may have changed
