@@ -106,6 +106,7 @@ TEST_F(LevelLoadingTest, TwentyChangesLeaveNothingBehind) {
   for (int change = 1; change <= 20; ++change) {
     ASSERT_TRUE(GoToScene(change % 2 ? 1002 : 1001));
     if (change != 2) continue;
+    ASSERT_TRUE(Await("NewGuidePanel"));  // for whoever stands idle; it may be there in the end, too
     Play(4);
     afterTwo = TakeCensus();
   }
