@@ -37,6 +37,7 @@ def learn(session, experience):
         if not role.get("Dead"):
             session.change_for_all(session.role["id"], Hp=role["MaxHp"], HpRatio=100)
         session.inform("Role_Risen", level)
+        session.announce("risen")
     session.change_role(PlayerExp=experience)
 
 

@@ -269,6 +269,14 @@ def update_member(session, **fields):
             records.change(one, MEMBERS, session.rguid, list(MEMBER).index(name), value)
 
 
+@on("risen")
+def show_level(session):
+    """Also to himself, whoever else is in the team."""
+    for one in [session, *mates(session)]:
+        if records.has(one, MEMBERS, session.rguid):
+            records.change(one, MEMBERS, session.rguid, list(MEMBER).index("level"), session.role["properties"]["Level"])
+
+
 @on("leaving")
 def show_absence(session):
     if not session.entered:  # it doesn't just go to another scene
