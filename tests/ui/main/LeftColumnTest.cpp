@@ -4,6 +4,7 @@
 #include "features/quests/executor/QuestManager.h"
 #include "ui/main/MainScreenTest.h"
 #include "ui/panels/GUIManager.h"
+#include "world/loading/GameSceneManager.h"
 
 namespace game {
 
@@ -68,6 +69,12 @@ TEST_F(LeftColumnTest, TheTeamsRowsFollowItsRecordAndFollowingWalksToTheLeader) 
   ASSERT_TRUE(PlayUntil([] { return GUIManager::Instance->HasView("JoinGroupMessagePanel"); }));
   TapWhenFree("JoinGroupMessagePanel/Window/Ok");
   EXPECT_TRUE(PlayUntil(isWithLeader));
+  Order({{"do", "scene"}, {"id", 1002}});
+  auto isInScene = [](int id) { return [id] { return GameSceneManager::Instance->SceneId == id; }; };
+  ASSERT_TRUE(PlayUntil(isInScene(1002)));
+  Play(1);  // in which the panel asks by itself, in vain
+  TapWhenFree(kMembers + "Tab_BtnList/ImgBtn_Follow");
+  ASSERT_TRUE(PlayUntil(isInScene(1001)));
   TapWhenFree(kMembers + "Tab_BtnList/ImgBtn_Exit");
   ASSERT_TRUE(Await("MessageBoxPanel/Window/Ok"));
   TapWhenFree("MessageBoxPanel/Window/Ok");

@@ -385,10 +385,11 @@ class MainLeftPanel : public IView {
   float mBloodHight = 100;
   std::vector<std::string> mJobImageName = {"zhiye_2", "zhiye_1", "zhiye_3", "zhiye_4"};
 
-  int64_t mRguid = 0;           // whom the role follows
-  bool needStopFollow = false;  // a quest has taken over: no walking until the next request
-  float lastFollowTime = 0;
-  Vector3 mTempPos{0};                  // the leader's
+  int64_t mRguid = 0;             // whom the role follows
+  bool needStopFollow = false;    // a quest has taken over: no walking until the next request
+  float lastFollowTime = 0;       // when the button asked last
+  float lastFollowAgainTime = 0;  // when the panel did by itself, which mustn't use up a tap on the button
+  Vector3 mTempPos{0};            // the leader's
   std::optional<Vector3> lastPosition;  // the role's, when its place by the leader was last out of reach
   int standIndex = 0;                   // the role's row in the team's record, which chooses that place:
   std::vector<Vector2> aroundCoord = {  // an offset from the leader, and one from there for a second try

@@ -112,7 +112,7 @@ void MainLeftPanel::FollowAgain() {
     mRguid = RolePropQueryMgr::Follow();
     if (SyncedPlaceOf(mRguid)) return;
   }
-  if (IsNextRequestDue(lastFollowTime)) AskToFollowAgain();
+  if (IsNextRequestDue(lastFollowAgainTime)) AskToFollowAgain();
 }
 
 bool MainLeftPanel::CheckCaptainVisible(Vector3& position) {
