@@ -162,6 +162,7 @@ TEST_F(BagTest, AKillsLootLandsInTheBagAndIsWornByTaps) {
   Play(12);
   Open();
   ASSERT_THAT(Shown(), ElementsAre("600003x1", "500002x4", "500001x5"));
+  PlayUntil([&] { return !Held(*Stage().CloneObject).empty(); });  // it loads by itself
   EXPECT_THAT(Held(*Stage().CloneObject), ElementsAre("Prefab/Character/Weapon/short_blade"));
 
   TapWhenFree(kGrid + "/600003");
