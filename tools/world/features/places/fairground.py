@@ -118,10 +118,22 @@ def change_shape(session):
     if not any(math.dist(one["position"], session.role["position"]) < CIRCLE_RADIUS
                for one in session.world.objects.values() if one["properties"].get("Script") == "CircleNpc"):
         in_circle.discard(role)
-    elif role not in in_circle:
+    elif role not in in_circle and not has_links(session):
         in_circle.add(role)
         take_shape(session, LADY)
-        session.later(SHAPE_SECONDS, take_shape, 0)
+        session.later(SHAPE_SECONDS, return_shape)
+
+
+def has_links(session):
+    """Whether the role rides or carries something. Its client loses hold of that with a change of shape."""
+    return any(movement.linked_to(session, id) == session.world.role_id for id in session.world.objects)
+
+
+def return_shape(session):
+    if has_links(session):
+        session.later(1, return_shape)
+    else:
+        take_shape(session, 0)
 
 
 def take_shape(session, model):
