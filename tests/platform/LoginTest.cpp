@@ -249,6 +249,23 @@ TEST_F(LoginPanelTest, ASilentServerIsLeftAfterTheChoiceOfRoleButNotOneThatIsSlo
   EXPECT_TRUE(PlayUntil([] { return RolePropQueryMgr::Name() == "Kaito"; }));
 }
 
+TEST_F(LoginPanelTest, AServerThatFallsSilentDuringTheLoginIsLeft) {
+  auto connectInVain = [this] {
+    TapWhenFree("ServerListPanel/Window/Server1");
+    ASSERT_TRUE(PlayUntil([&] { return !mServer.Take("connected").is_null(); }));
+    mServer.Do({{"do", "silent"}, {"on", true}});
+  };
+  StartApp();
+  TapWhenFree("LoginPanel/Window/Guest");
+  connectInVain();
+  EXPECT_TRUE(PlayUntil([] { return TextAt("TipsPanel/Tip1/Text") == "That server does not answer."; }));
+
+  connectInVain();
+  mServer.Do({{"do", "admit"}, {"account", "a"}, {"string", "s"}, {"role", "Kaito"}});
+  mServer.Do({{"do", "message"}, {"hex", "92020000007300020000006100"}});  // and no roles
+  EXPECT_TRUE(PlayUntil([] { return RolePropQueryMgr::Name() == "Kaito"; }));
+}
+
 TEST_F(LoginPanelTest, AConnectionLostAtTheChoiceOfRoleComesBack) {
   StartApp();
   TapWhenFree("LoginPanel/Window/Guest");

@@ -8,36 +8,23 @@ local session, prefs = NetManager.Instance, PlayerPrefsManager.Instance
 
 local function on(event, listener) ClientEventManager.Instance:AddEventListener(event, listener) end
 
--- While it waits, the player can tap nothing.
+-- While it waits, the player can tap nothing. The session watches that he doesn't wait in vain.
 local WAIT = 'ReconnectionWaitPanel'
 function Login.wait() Ui.open(WAIT) end
 local function end_wait() Ui.close(WAIT) end
 
--- Only the first login is ours: with the string that the server gives it then, the session logs in again by itself.
-local function is_ours() return Login.connecting and GlobalData.LoginStr == '' end
+-- The servers stay behind it until one has let the player in.
+local function is_choosing() return GUIManager.Instance:HasView('ServerListPanel') end
 
-local function end_login()
-  Login.connecting = false
+local function let_choose_again()
+  session:SelfBreakNet()  -- or it would log in again by itself
   end_wait()
   Ui.close 'QueuePanel'
 end
 
 local function tell_of_failure()
-  if not is_ours() then return end
-  end_login()
+  let_choose_again()
   Ui.tip('UI_Login_ServerDown')
-end
-
-local LONGEST_WAIT = 20  -- seconds
-local function end_vain_wait()
-  if not is_ours() or not GUIManager.Instance:HasView(WAIT) then return end
-  session:SelfBreakNet()
-  tell_of_failure()
-end
-
-local function limit_wait()
-  TimerManager.Instance:RemoveTimer('LoginWait', true)
-  TimerManager.Instance:AddOnceTimer('LoginWait', LONGEST_WAIT, end_vain_wait)
 end
 
 function Login.connect(server)
@@ -49,12 +36,9 @@ function Login.connect(server)
   GlobalData.ServerId, GlobalData.ServerName = tostring(server.server_id), server.server_name
   GlobalData.mDistrictId = tostring(server.district_id)
   GlobalData.LoginStr = ''
-  Login.connecting = true
-  session.BeatDuration = 0  -- the end of an earlier session has set it so that a failure to connect isn't told
   Login.wait()
   session:InitNetWork()
   session:ConnectTo(server.server_addr, server.server_port, false)
-  limit_wait()
 end
 
 on('Login_Account_Succeed', function(data)
@@ -72,17 +56,13 @@ on('Register_Succeed', function() Ui.tip('UI_Login_Registered') end)
 on('Retrieve_Succeed', end_wait)
 on('CloseReconWaitPanel', end_wait)
 
+-- Only the first login is ours: with the string that the server gives it then, the session logs in again by itself.
 on('Connect_Succeed_Msg', function()
-  if is_ours() then session.GameSender:Login(GlobalData.UserAccount, '', GlobalData.DeviceUID, 1, '') end
+  if not is_choosing() or GlobalData.LoginStr ~= '' then return end
+  session.GameSender:Login(GlobalData.UserAccount, '', GlobalData.DeviceUID, 1, '')
 end)
-on('TextServer_Connect_Failed', tell_of_failure)
-on('OnLoginQueue', function() TimerManager.Instance:RemoveTimer('LoginWait', true) end)  -- the player can leave it
-on('ReconnectCount', function()
-  if is_ours() then limit_wait() end  -- the connection was lost in the queue
-end)
-
-on('OnApplicationResume', function()
-  if TimerManager.Instance:HasTimer('LoginWait') then limit_wait() end  -- an answer may have come during the pause
+on('TextServer_Connect_Failed', function()
+  if is_choosing() then tell_of_failure() end
 end)
 
 -- The session has given up, or the server wants it no more.
@@ -90,16 +70,16 @@ local function tell_and_leave(key)
   session:Back2LoginPanel()
   Login.farewell = key
 end
-on('Server_Reconnect_Failed', function() tell_and_leave('UI_Login_ConnectionLost') end)
+on('Server_Reconnect_Failed', function()
+  if is_choosing() then return tell_of_failure() end
+  tell_and_leave('UI_Login_ConnectionLost')
+end)
 on('Server_Kick_Out', function() tell_and_leave('UI_Login_KickedOut') end)
 
 local farewells = { [ErrCode.MGS_ERR_LOGIN_STRING_INVALID] = 'UI_Login_Expired', [ErrCode.CAS_ERR_ACCOUNT_BLOCK] = 'UI_Login_Blocked' }
 on('CommonErrorCode', function(code)
   if farewells[code] then return tell_and_leave(farewells[code]) end
-  local is_entering = is_ours() or GUIManager.Instance:HasView('ServerListPanel')  -- or by a role that the session has chosen
-  if not is_entering or code == ErrCode.MGS_ERR_KICK_OUT then return end
-  session:SelfBreakNet()  -- the login was refused, and after a reconnect would be again
-  end_login()
+  if is_choosing() and code ~= ErrCode.MGS_ERR_KICK_OUT then let_choose_again() end
 end)
 
 on('Show_Panel', function(name)

@@ -183,7 +183,8 @@ void NetManager::SendGameHeartBeat() {
   }
   if (now - m_BeatReplyTime <= m_BeatDuration + GlobalData::TimeoutBeat) return;
   m_BeatReplyTime = now;
-  if (GameSceneManager::Instance->SceneRes != SceneDefine::Scene_NewPlayer) return ReConnect();
+  bool isInGuide = GameSceneManager::Instance->SceneRes == SceneDefine::Scene_NewPlayer;
+  if (!isInGuide && CanLogInAgain()) return ReConnect();
   SelfBreakNet();
   LogManager::LogError("Server_Reconnect_Failed");
   RaiseEvent("Server_Reconnect_Failed");

@@ -25,10 +25,10 @@ enum E_CROSS_HELP_S2C_MSG : int {
 // itself with the string of the last login, keeps the connection alive, reconnects, and switches to a fight
 // server and back. The first login of a run is the scripts' to send, after "Connect_Succeed_Msg".
 //
-// Who notices that a server says nothing more: CheckConnectToMember for a text server; LoginFeature.lua at
-// the first login; a cycle's timer while it reconnects; nobody in a queue, which the player can leave; and
-// SendGameHeartBeat after the queue, after the choice of a role, on the way to a fight server, and in the
-// game. GameSock does too, all the time, when the server has asked for it.
+// Who notices that a server says nothing more: CheckConnectToMember for a text server; a cycle's timer while
+// it reconnects; nobody in a queue, which the player can leave; and SendGameHeartBeat all the rest of the way
+// into the game (see AwaitEntry), to a fight server, and in the game. GameSock does too, all the time, when
+// the server has asked for it.
 class NetManager : public Component {
  public:
   static inline Ref<NetManager> Instance;

@@ -109,6 +109,7 @@ bool NetManager::ConnecToMember(const std::string& strServerIP, int iPort, const
     return false;
   }
   UserLoginClear();
+  if (!CanLogInAgain()) AwaitEntry();
   if (iPort <= 0 || strServerIP.empty() || !Connect(strServerIP, iPort)) return false;
   if (!CanLogInAgain()) {
     TimerManager::Instance->RemoveTimer("OnReconnectTimer", true);

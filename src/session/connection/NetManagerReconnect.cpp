@@ -148,9 +148,10 @@ void NetManager::EndReLogin() {
 
 void NetManager::on_connect_fail(const VarList& args) {
   PATCHABLE(this, args);
-  if (BeatDuration() == 0) {
+  if (BeatDuration() == 0 || !CanLogInAgain()) {  // nobody will try again
+    SetBeatDuration(0);
     ShowTip(TextData::GetSystemByLua("sys_network_001"));
-    GUIManager::Instance->DestroyView(kWaitPanel);
+    for (const char* panel : {kWaitPanel, "QueuePanel"}) GUIManager::Instance->DestroyView(panel);
   }
   if (mbFightServer) ReConnect();
 }
