@@ -237,8 +237,11 @@ TEST_F(LoginPanelTest, ASilentServerIsLeftAfterTheChoiceOfRoleButNotOneThatIsSlo
   TapWhenFree("ServerListPanel/Window/Server1");
   ASSERT_TRUE(Await("LoginRolePanel"));
   mServer.Do({{"do", "silent"}, {"on", true}});
-  TapWhenFree("LoginRolePanel/Roles/Role1");
-  mServer.Do({{"do", "error"}, {"code", 21121}});
+  for (int refusal : {21121, 21106}) {
+    TapWhenFree("LoginRolePanel/Roles/Role1");
+    mServer.Do({{"do", "error"}, {"code", refusal}});
+    Play(1);
+  }
   Play(2 * kSlow);
   EXPECT_FALSE(Widget("ReconnectionWaitPanel"));
   TapWhenFree("LoginRolePanel/Roles/Role1");

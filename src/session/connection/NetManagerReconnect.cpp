@@ -184,7 +184,8 @@ void NetManager::on_error_code(const VarList& args) {
     case ErrCode::MGS_ERR_LOGIN_STRING_INVALID:
       return RaiseEvent("CommonErrorCode", ToValue(code));
     case ErrCode::MGS_ERR_ROLE_INDEX:
-      return;
+      if (BeatDuration() != kBeatUntilLetIn) return;  // only who waits for a role has to know
+      break;
     case ErrCode::MGS_ERR_NAME_INVALID:
       ShowTip(TextData::GetSystemText(ErrorName(code)));
       return RaiseEvent("CommonErrorCode", ToValue(code));
