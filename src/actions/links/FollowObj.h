@@ -1,6 +1,7 @@
 #pragma once
 
 #include "actions/links/LinkNpcManager.h"
+#include "engine/scene/Component.h"
 
 namespace game {
 

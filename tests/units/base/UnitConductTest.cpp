@@ -93,16 +93,21 @@ TEST_F(UnitConductTest, AnEmbraceMakesOneLinkFromTheOneWhoIsHeld) {
     IUnitObject& partner = Player(number++, {{"Sex", partnerSex}});
     Set(asker, "SnsActStep", 2);
     Set(partner, "SnsActStep", 3);
-    Set(asker, "SnsActObj", partner.Ident());
-    Set(partner, "SnsActObj", asker.Ident());
+    auto embrace = [&](bool begin) {
+      Set(asker, "SnsActObj", begin ? partner.Ident() : ObjID());
+      Set(partner, "SnsActObj", begin ? asker.Ident() : ObjID());
+    };
+    embrace(true);
+    Play(2);
+    embrace(false);
+    embrace(true);  // while the first is still ending
     Play(2);
     IUnitObject &held = askerIsHeld ? asker : partner, &holder = askerIsHeld ? partner : asker;
     EXPECT_TRUE(held.mIsBeEmbrace() && holder.mIsEmbrace());
     EXPECT_EQ(holder.bLinkNpcList.size(), 1);
     EXPECT_FALSE(holder.linkObj);
 
-    Set(asker, "SnsActObj", ObjID());
-    Set(partner, "SnsActObj", ObjID());
+    embrace(false);
     Play(3);
     EXPECT_FALSE(held.linkObj);
     EXPECT_FALSE(held.CheckBEmbraceStatus());

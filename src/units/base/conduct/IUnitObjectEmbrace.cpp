@@ -18,6 +18,10 @@ constexpr int kHeldStep = 2, kHoldingStep = 3;  // of the social action
 constexpr const char* kSetDownTimer = "Bembrace";
 constexpr float kSetDownSeconds = 0.5f;
 
+const SocialActionViewData* EmbraceRow() {
+  return SocialactionsData::GetActionDataById(kEmbraceAction);
+}
+
 }  // namespace
 
 bool IUnitObject::mIsEmbrace() const {
@@ -53,6 +57,20 @@ void IUnitObject::OnSocialActionObjChange(GameSceneObj* sceneObj) {
   ObjID partner = mDataObject->QueryPropObject("SnsActObj");
   if (partner.IsNull()) return ReleaseEmbrace();
   mEmbreceOjbId = partner;
+
+  // The end of the last embrace, which may still be playing, would end this one.
+  auto finishLast = [](IUnitObject& unit) {
+    TimerManager& timers = *TimerManager::Instance;
+    if (const SocialActionViewData* row = EmbraceRow())
+      timers.RemoveTimer(unit.GuidTimer(std::to_string(row->ItemId)), true);
+    if (unit.mPutEmbraceing) unit.EndEmbrace();
+    const std::string setDown = unit.GuidTimer(kSetDownTimer);
+    if (!timers.HasTimer(setDown)) return;
+    timers.RemoveTimer(setDown, true);
+    unit.ReSetEmbrace({});
+  };
+  finishLast(*this);
+  if (IUnitObject* other = UnitObjectManager::Instance->FindUnitObject(partner)) finishLast(*other);
   SetEmbraceLink();
 }
 
@@ -115,7 +133,7 @@ void IUnitObject::ReleaseEmbrace() {
   if (mEmbrace && body && body->isEmbraceStatus()) {
     body->PlayEmbraceEnd();
     mPutEmbraceing = true;
-    if (SocialActionViewData* action = SocialactionsData::GetActionDataById(kEmbraceAction)) {
+    if (const SocialActionViewData* action = EmbraceRow()) {
       std::string timer = GuidTimer(std::to_string(action->ItemId));
       TimerManager::Instance->AddOnceTimer(timer, action->ActionEndTime,
                                            {this, &IUnitObject::OnChangeRoleState}, {timer, "Idle"});

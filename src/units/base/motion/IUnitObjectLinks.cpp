@@ -34,7 +34,9 @@ void IUnitObject::StartLink(const ObjID& targetIdent, const Vector3& offset, flo
   units.AddAddOrRemoveObjCall({this, &IUnitObject::ObjAddOrRemove});
   if (!linkObj) linkObj = Make<LinkNpcManager>();
   Own<LinkNpcManager> link = linkObj;
-  if (link->linkState == LinkState::SUCCESS && link->targetObjID != targetIdent) link->UnLink();
+  // A thing in somebody's hands may stay there; other links have changed the target, and would do so twice.
+  const bool staysInHand = link->linkType == LinkType::Carry && link->targetObjID == targetIdent;
+  if (link->linkState == LinkState::SUCCESS && !staysInHand) link->UnLink();
 
   link->offset = offset;
   link->orient = orient;
