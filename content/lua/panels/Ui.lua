@@ -12,7 +12,7 @@ function Ui.open(name, data)
   GUIManager.Instance:CreateView(name, true)
 end
 
--- The same for a panel that shows one thing after another: it takes up each in its update.
+-- The same for a panel that shows one thing after another (Series.lua): it takes up each in its update.
 function Ui.queue(name, data)
   Ui.open(name, data)
   local panel = GUIManager.Instance:GetView(name)

@@ -15,17 +15,8 @@ events:AddEventListener('MarryDrinkToLua', function()
   if GUIManager.Instance:GetView('MainPanel').marryDrinkState then Bonds.count_drink() else Ui.tip('Bond_NoMoreDrinks') end
 end)
 
-local ON_OFFER = { [0] = 'Bond_OfferedPupil', 'Bond_OfferedMaster' }  -- by the side that the other takes
-
 return { messages = { [Bonds.MESSAGE] = function(args)
-  local what = args:GetInt(2)
-  if what == Bonds.PROPOSAL then
-    return Ui.ask_for(args:GetString(4), 'Bond_Marry', 'Bond_AskMarry', Bonds.reply(what, args:GetInt64(3)))
-  end
-  if what == Bonds.OFFER then
-    return Ui.ask_for(args:GetString(4), 'Bond_Lessons', ON_OFFER[args:GetInt(5)], Bonds.reply(what, args:GetInt64(3)))
-  end
-  if what ~= Bonds.FIREWORKS then return end
+  if args:GetInt(2) ~= Bonds.FIREWORKS then return end
   local rocket = MarryData.GetMarryfireworksItem(args:GetInt(3))
   EffectManager.Instance:PlayEffect(Vector3(args:GetFloat(4), args:GetFloat(5), args:GetFloat(6)), tonumber(rocket.Effect))
 end } }

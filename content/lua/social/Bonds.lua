@@ -2,11 +2,11 @@
 
 local Ui = require 'Ui'
 
-local BOND, WED, LEAVE, DRUNK, TEACH, LEARN, CLAIM, DIVORCE, FIREWORKS, PROPOSAL, OFFER = 620, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10
+local BOND, WED, LEAVE, DRUNK, TEACH, LEARN, CLAIM, DIVORCE, FIREWORKS = 620, 1, 2, 3, 4, 5, 6, 7, 8
 local COUPLE, TIES, RGUID, NAME, KIND, SIDE = 'CoupleRec', 'ApprenticeRec', 0, 1, 2, 2  -- records and their columns
 local TASKS, STATE = 'ApprenticeDailyRec', 1
 
-local Bonds = { MESSAGE = BOND, FIREWORKS = FIREWORKS, PROPOSAL = PROPOSAL, OFFER = OFFER, TIES = TIES, TASKS = TASKS,
+local Bonds = { MESSAGE = BOND, FIREWORKS = FIREWORKS, TIES = TIES, TASKS = TASKS,
                 DONE = 1, CLAIMED = 2 }
 
 -- The rguid and name of the player whom the role is married to, and the kind of their wedding.
@@ -23,11 +23,6 @@ function Bonds.marry(rguid)
 end
 
 function Bonds.wed(rguid, kind) GameCommand.SendCustom(BOND, { WED, rguid, kind }) end
-
--- The answer to the player who has made a proposal or an offer.
-function Bonds.reply(what, rguid)
-  return function(has_agreed) GameCommand.SendCustom(BOND, { what, rguid, has_agreed and 1 or 0 }) end
-end
 
 function Bonds.visit_garden() GameCommand.SendCustom(BOND, { WED, (Bonds.spouse()), 0 }) end
 

@@ -8,19 +8,20 @@ import records
 from feature import answer, on
 from features import character, clock, items, quests, store, units
 from features.places.fairground import bring_back
-from features.social import actions
+from features.social import actions, questions
 from features.social.chat import belongings, find_player, is_away
-from features.social.teams import client_of, decline
+from features.social.questions import client_of
 from features.units import A_PLAYER, npc
 from tables import rows, table
 from world import custom
 
-BOND, WED, LEAVE, DRUNK, TEACH, LEARN, CLAIM, DIVORCE, FIREWORKS, PROPOSAL, OFFER = 620, *range(1, 11)
+BOND, WED, LEAVE, DRUNK, TEACH, LEARN, CLAIM, DIVORCE, FIREWORKS = 620, *range(1, 9)
 LESSON_BUSINESS, STOP = 892, 11
 COUPLE, POWER = "CoupleRec", "ChuangongStatus"
 TIES, TASKS = "ApprenticeRec", "ApprenticeDailyRec"
 MASTER, APPRENTICE = 1, 0  # sides, as apprentice_day.xml has them
 POSES = {MASTER: 1, APPRENTICE: 2}
+PROPOSAL, OFFERS = "Bond_AskMarry", {MASTER: "Bond_OfferedMaster", APPRENTICE: "Bond_OfferedPupil"}
 DONE, CLAIMED = 1, 2
 LESSON, QUEST = (1, 3), (2, 4)  # the tasks that are done by one
 GARDEN, WEDDING = 4001, 15
@@ -40,9 +41,6 @@ RECORDS = {COUPLE: ["qword", "string", "dword"],  # the spouse's rguid and name,
            TASKS: ["qword", "dword"]}  # task, state
 
 asked = set()  # who has asked, and who has refused him, by rguids
-# By the rguids of who is asked at his client, and of who asks.
-proposals = {}  # the kinds of wedding
-offers = {}  # of a first lesson: the side that who asks takes
 lessons = clock.Daily()  # by the roles' ids
 in_lesson = {}  # the two who are in one, by the rguids of both
 rockets = {"next": 0}
@@ -71,13 +69,11 @@ def wed(session, rguid, kind):
     if not store.can_pay(session, price_of(kind)):
         return
     if client := client_of(session, rguid):
-        proposals[rguid, session.rguid] = kind
-        client.send_custom(BOND, PROPOSAL, ("int64", session.rguid), session.role["properties"]["Name"])
-        session.inform("Team_Asked", partner["Name"])
+        questions.ask(session, client, "Bond_Marry", PROPOSAL, accept_proposal, kind)
     elif agrees(session, partner) and marry(session, partner, kind):
         looks = {**A_PLAYER, **{name: partner[name] for name in ("Name", "RGuid", "Job", "Sex", "Resource")}}
         bring_back(session.server, GARDEN, {"id": [rguid, 1], "position": [41, 0, next(rows_to_wait_in)], "properties": looks})
-        celebrate(session)
+        session.visit_scene(GARDEN)
 
 
 def is_married(session, rguid):
@@ -98,29 +94,13 @@ def marry(session, partner, kind):
     return True
 
 
-@answer(BOND, PROPOSAL)
-def answer_proposal(session, suitor, has_agreed):
-    kind = proposals.pop((session.rguid, suitor), None)
-    host = kind and client_of(session, suitor)
-    if records.has(session, COUPLE, suitor):
-        return  # he was asked as well, and has agreed already
-    if not has_agreed:
-        return decline(session, host)
-    if not host or records.rows(session, COUPLE) or records.rows(host, COUPLE) or not marry(host, session.role["properties"], kind):
+def accept_proposal(session, host, kind):
+    if records.rows(session, COUPLE) or records.rows(host, COUPLE) or not marry(host, session.role["properties"], kind):
         return session.inform("Bond_NoWedding")
-    records.append(session, COUPLE, [suitor, host.role["properties"]["Name"], kind])
+    records.append(session, COUPLE, [host.rguid, host.role["properties"]["Name"], kind])
+    questions.withdraw(host, session, PROPOSAL)  # if he was asked as well
     for one in (host, session):
-        celebrate(one)
-
-
-def celebrate(session):
-    """The way to the garden takes the waiting questions away, so who else has asked is told."""
-    for asked, suitor in list(proposals):
-        if asked == session.rguid:
-            del proposals[asked, suitor]
-            if not records.has(session, COUPLE, suitor):
-                decline(session, client_of(session, suitor))
-    session.visit_scene(GARDEN)
+        one.visit_scene(GARDEN)  # where the client declines what others still ask
 
 
 @answer(BOND, LEAVE)
@@ -187,20 +167,11 @@ def learn(session, rguid):
     give_lesson(session, rguid, APPRENTICE)
 
 
-@answer(BOND, OFFER)
-def answer_offer(session, other, has_agreed):
-    side = offers.pop((session.rguid, other), None)
-    if side is None:
-        return
-    host = client_of(session, other)
-    if not has_agreed:
-        return decline(session, host)
-    if host and host.world.scene_id == session.world.scene_id:
-        give_lesson(host, session.rguid, side, is_accepted=True)
-    else:
-        session.inform("Bond_TooFar", find_player(session, "RGuid", other)["Name"])
-        if host:
-            host.inform("Bond_TooFar", session.role["properties"]["Name"])
+def accept_offer(session, host, side):
+    if host.world.scene_id == session.world.scene_id:
+        return give_lesson(host, session.rguid, side, is_accepted=True)
+    for one, other in ((session, host), (host, session)):
+        one.inform("Bond_TooFar", other.role["properties"]["Name"])
 
 
 def give_lesson(session, rguid, side, is_accepted=False):
@@ -216,9 +187,7 @@ def give_lesson(session, rguid, side, is_accepted=False):
         return session.inform("Bond_NoMoreLessons")
     if not any((row[0], row[2]) == (rguid, side) for row in records.rows(session, TIES)):  # he may have another name by now
         if client and not is_accepted:
-            offers[rguid, session.rguid] = side
-            client.send_custom(BOND, OFFER, ("int64", session.rguid), role["Name"], side)
-            return session.inform("Team_Asked", tie[1])
+            return questions.ask(session, client, "Bond_Lessons", OFFERS[side], accept_offer, side)
         if not store.charge(session, money=COSTS.get("Cost")):
             return
         records.append(session, TIES, tie)

@@ -194,13 +194,13 @@ def tell_guilds(session):
 
 
 def tell_members(session, guild):
-    """Those who play see who has come or gone, and what has become of the guild, and who has none, which he can join."""
+    """Those who play see who has come or gone and what has become of the guild, and everybody which guilds there are."""
     for one in players_of(session, guild):
         summary(one)
         tell_figures(one, guild)
+    for one in chat.playing(session):
         for told in when_told:
             told(one)
-    for one in chat.playing(session):
         if not guild_of(one):
             tell_guilds(one)
 

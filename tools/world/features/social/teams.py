@@ -4,12 +4,12 @@ import itertools
 import records
 from feature import answer, command, on
 from features.main_screen import mark, unmark
-from features.social import chat
+from features.social import chat, questions
+from features.social.questions import client_of
 from features.units import add_player as add_unit
 from session import TRAVELLED
 
 TEAM, ANSWER, MEMBER_HEALTH = 400, 501, 109
-INVITED = 9001  # to TeamFeature.lua, which answers with it when the player declines
 CREATE, LEAVE, INVITE, MATCH, STOP_MATCH, GATHER, FOLLOW, UNFOLLOW, FOLLOW_AGAIN, HEALTH = 1, 3, 4, 9, 10, 23, 24, 25, 28, 30
 SET_TARGET, RECRUIT, STOP_RECRUIT, WANTS_TO_JOIN, CALL_TO_GATHER, JOIN = 6, 7, 8, 32, 34, 35
 MEMBERS, REQUESTS = "team_rec", "BeRequestRecord"
@@ -51,17 +51,6 @@ def take_in(session, player):
     for one in [session, *mates(session)]:
         add_player(one, player)
         one.inform("Team_Joined", player["Name"])
-
-
-def client_of(session, rguid):
-    """The session of a player who has one."""
-    return next((one for one in chat.playing(session) if one.rguid == rguid), None)
-
-
-def decline(session, host):
-    """Tells the session of who has asked, if he is still there."""
-    if host:
-        host.inform("Team_Declined", session.role["properties"]["Name"])
 
 
 def mates(session):
@@ -202,9 +191,10 @@ def stop_search(session, *_):
     session.change_role(TeamAutoMatch=0)
 
 
-@answer(INVITED)
-def decline_invitation(session, host):
-    decline(session, client_of(session, host))
+def accept_invitation(session, host):
+    """Somebody else may lead his team by now, or it may be no more; or another of it has invited the role too."""
+    if not records.has(host, MEMBERS, session.rguid):
+        join(session, host.role["properties"].get("LeaderID") or host.rguid)
 
 
 @answer(TEAM, INVITE)
@@ -219,9 +209,7 @@ def invite(session, rguid, name):
     if len(records.rows(session, MEMBERS)) == FULL:
         return session.inform("Team_Full")
     if client := client_of(session, rguid):
-        role = session.role["properties"]
-        client.send_custom(INVITED, ("int64", role["LeaderID"]), role["Name"], ("int64", session.rguid))
-        return session.inform("Team_Asked", name)
+        return questions.ask(session, client, "Team_Title", "Team_AskToCome", accept_invitation)
     take_in(session, player)
 
 
