@@ -4,26 +4,44 @@ local Ui = require 'Ui'
 
 local SECONDS_TO_ANSWER = 15
 
-local question, deadline
+local series = require('Series').of(self)
+local now = GameTools.GetRealTimeSceneStartup
+local deadline, answer_as_usual
 
-local function answer(agreed)
-  deadline = nil
-  Ui.close(self.ViewName)
+local function reply(question, has_agreed)
   if not question.useCEvent then return end
-  ClientEventManager.Instance:DispatchEvent(agreed and question.msg_okevent or question.msg_cancelevent, question.msg_arg)
+  ClientEventManager.Instance:DispatchEvent(has_agreed and question.msg_okevent or question.msg_cancelevent, question.msg_arg)
 end
 
-onshow, onhide, ondestroy = Ui.while_shown(function(listening)
-  question, deadline = self.ViewData, GameTools.GetRealTimeSceneStartup() + SECONDS_TO_ANSWER
+function series.show(question)
+  local function answer(has_agreed)
+    return function()
+      series.go_on()
+      reply(question, has_agreed)
+    end
+  end
+  deadline, answer_as_usual = now() + SECONDS_TO_ANSWER, answer(question.defOper)
   Ui.text(self, 'Window/Title', question.msg_title)
   Ui.text(self, 'Window/Info', question.msg_info)
-  Ui.click(self, 'Window/Ok', function() answer(true) end)
-  Ui.click(self, 'Window/Cancel', function() answer(false) end)
-  listening.property('LeaderID', function()
-    if RolePropQueryMgr.LeaderID ~= question.msg_arg then answer(false) end  -- who has called leads the team no longer
-  end)
+  series.click('Window/Ok', answer(true))
+  series.click('Window/Cancel', answer(false))
+end
+
+function series.is_same(a, b) return a.msg_arg == b.msg_arg end
+function series.pass_over(question) reply(question, false) end
+
+-- Who has called may lead the team no longer.
+local function keep_leaders()
+  series.keep(function(question) return question.msg_arg == RolePropQueryMgr.LeaderID end)
+end
+
+onshow, onhide = Ui.while_shown(function(listening)
+  listening.property('LeaderID', keep_leaders)
+  series.onshow()
 end)
+ondestroy = series.ondestroy
 
 function update()
-  if deadline and GameTools.GetRealTimeSceneStartup() > deadline then answer(question.defOper) end
+  series.update()
+  if now() > deadline then answer_as_usual() end
 end

@@ -82,6 +82,10 @@ TEST_F(TeamTest, TwoPlayersFormATeamAndSeeEachOtherGo) {
   TapWhenFree("MainPanel/content/RT/Menu/Team_Title");
   TapWhenFree("JoinGroupPanel/Window/Invite");
   TapWhenFree("GroupInvitePanel/Window/List/Viewport/Content/Player1/Invite");
+  Order({{"do", "visitor leaves"}, {"name", "Yuki"}});
+  Order({{"do", "visit"}, {"name", "Yuki"}});
+  EXPECT_TRUE(PlayUntil([] { return TextAt("TipsPanel/Tip1/Text") == "Yuki has declined."; }))
+      << "his new client can't ask him any more";
   yuki({kJoin, RolePropQueryMgr::RGuid()});
   ASSERT_TRUE(Await(member + "2"));
   yuki({kLeave});
