@@ -49,7 +49,8 @@ std::optional<UnitObjectManager::Units> UnitObjectManager::FindUnitObjectsByConf
 
 IUnitObject* UnitObjectManager::FindUnitObjectByName(const std::string& Name) const {
   PATCHABLE(this, Name);
-  return FirstUnit(*this, [&](IUnitObject& unit) { return unit.XName == Name; });
+  const Nullable<std::string> name = Name;  // many a unit has none, which isn't an empty one
+  return FirstUnit(*this, [&](IUnitObject& unit) { return unit.XName == name; });
 }
 
 IUnitObject* UnitObjectManager::FindUnitObjectByRGuid(int64_t rguid) const {
