@@ -98,17 +98,19 @@ void StoryPlayManager::Play(int storyId, bool autoPlay) {
   const RoleObject& role = *Ref(UnitObjectManager::Role());
   const GameSceneObj& data = *role.DataObject();
   const int job = role.Job, sex = role.Sex, clothing = data.QueryPropInt("clothing");
-  const std::string tailor = data.QueryPropString("tailor"), jewelry = data.QueryPropString("jewelry");
-  const std::string modelId = data.QueryPropString("Resource");
-  CGMultipleRoleDataManager::SetUIData(0, job, sex, clothing, tailor, jewelry, modelId,
-                                       data.QueryPropInt("WeaponClothing"),
+  const Nullable<std::string> tailor = data.QueryPropString("tailor"),
+                              jewelry = data.QueryPropString("jewelry"),
+                              modelId = data.QueryPropString("Resource");
+  CGMultipleRoleDataManager::SetUIData(0, job, sex, clothing, tailor.OrAbsent(), jewelry.OrAbsent(),
+                                       modelId.OrAbsent(), data.QueryPropInt("WeaponClothing"),
                                        role.WeaponComponent ? role.WeaponComponent->GetWeaponFmId() : 0);
   LoadCGModle();
 
   if (!mAvatar) mAvatar = Make<FashionAvatarUtil>();
   std::string path = sex == kSexWithoutOutfits
                          ? fmt::format("{}CGRole_{}{}", ResourcesDefine::mCutscene_Role, job, sex)
-                         : ModelPathOfLook(*mAvatar, job, clothing, tailor, jewelry, modelId);
+                         : ModelPathOfLook(*mAvatar, job, clothing, tailor.OrAbsent(), jewelry.OrAbsent(),
+                                           modelId.OrAbsent());
   OpenPanel(kLoadingMoviePanel);
   IResManager::Instance->LoadAsset(path, {this, &StoryPlayManager::LoadCGRoleComplete}, {},
                                    IResExtend::Prefab, false, true);

@@ -144,8 +144,8 @@ Own<Object> MorvaneLoginManager::GetLoginResult() {
 
 void MorvaneLoginManager::PullServers(const Own<LoginResult>& result) {
   PATCHABLE(this, result);
-  PendrelMgr::Instance->PullServerList({this, &MorvaneLoginManager::GetServerList}, result->Data->Account,
-                                       ToValue(result));
+  PendrelMgr::Instance->PullServerList({this, &MorvaneLoginManager::GetServerList},
+                                       result->Data->Account.OrAbsent(), ToValue(result));
 }
 
 void MorvaneLoginManager::GetServerList(const Own<DistrictsServerList>& serverList, const Value& args) {
@@ -184,7 +184,7 @@ void MorvaneLoginManager::LoadServerStatusComplete(const Value& args,
 
 void MorvaneLoginManager::CheckRegion(const Data& data) {
   PATCHABLE(this, data);
-  if (ChannelMgr::Instance->GetPlatform() == CPlatform::Vietnam) CheckVietnam(data.Account);
+  if (ChannelMgr::Instance->GetPlatform() == CPlatform::Vietnam) CheckVietnam(data.Account.OrAbsent());
 }
 
 void MorvaneLoginManager::CheckVietnam(const std::string& username) {

@@ -87,10 +87,12 @@ void NetManager::TakeMember(const std::string& address, int port) {
   server.server_port = port;
   if (mConnectFightServer) {
     prefs.SetFightServer(server);
-    ConnectFightServer(server.server_ip, port, GlobalData::FightLoginStr, GlobalData::FightServerId, false);
+    ConnectFightServer(server.server_ip, port, GlobalData::FightLoginStr.OrAbsent(),
+                       GlobalData::FightServerId.OrAbsent(), false);
   } else {
     prefs.SetServer(server);
-    ConnecToMember(server.server_ip, port, GlobalData::UserAccount, GlobalData::LoginStr, 2);
+    ConnecToMember(server.server_ip, port, GlobalData::UserAccount.OrAbsent(),
+                   GlobalData::LoginStr.OrAbsent(), 2);
   }
 }
 
@@ -140,7 +142,8 @@ void NetManager::ConnectGameServer() {
   PlayerPrefsManager::ServerInfo server = PlayerPrefsManager::Instance->Server();
   SelfBreakNet();
   RegisterCallback();
-  ConnecToMember(server.server_ip, server.server_port, GlobalData::UserAccount, GlobalData::LoginStr, 0);
+  ConnecToMember(server.server_ip, server.server_port, GlobalData::UserAccount.OrAbsent(),
+                 GlobalData::LoginStr.OrAbsent(), 0);
 }
 
 void NetManager::SendTokenOnce() {

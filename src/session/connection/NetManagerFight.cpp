@@ -33,7 +33,7 @@ void NetManager::on_server_fight_Message(const VarList& args) {
     case CROSS_HELP_S2C_TRANSFER_TO_NORMAL_SERVER: {
       PlayerPrefsManager::ServerInfo server = PlayerPrefsManager::Instance->Server();
       mConnectFightServer = false;
-      ConnectFightServer(server.server_ip, server.server_port, GlobalData::LoginStr, "", true);
+      ConnectFightServer(server.server_ip, server.server_port, GlobalData::LoginStr.OrAbsent(), "", true);
       mbFightServer = false;
       LogManager::LogError("on_server_fight_Message 2...:", server.server_ip);
       RaiseEvent("SwitchFightServer", mbFightServer);

@@ -73,11 +73,12 @@ void NetManager::OnReconnectTimer() {
   SelfBreakNet();
   if (mbFightServer) {
     PlayerPrefsManager::ServerInfo server = PlayerPrefsManager::Instance->FightServer();
-    ConnectFightServer(server.server_ip, server.server_port, GlobalData::FightLoginStr,
-                       GlobalData::FightServerId, false);
+    ConnectFightServer(server.server_ip, server.server_port, GlobalData::FightLoginStr.OrAbsent(),
+                       GlobalData::FightServerId.OrAbsent(), false);
   } else {
     PlayerPrefsManager::ServerInfo server = PlayerPrefsManager::Instance->Server();
-    ConnecToMember(server.server_ip, server.server_port, GlobalData::UserAccount, GlobalData::LoginStr, 2);
+    ConnecToMember(server.server_ip, server.server_port, GlobalData::UserAccount.OrAbsent(),
+                   GlobalData::LoginStr.OrAbsent(), 2);
   }
 }
 

@@ -5,24 +5,28 @@
 
 namespace game {
 
+static Nullable<std::string> NameOf(uint16_t uiID) {
+  return UIPanelData::GetUIPanelName(uiID);
+}
+
 bool GUIManager::HasView(uint16_t uiID) const {
   PATCHABLE(this, uiID);
-  return HasView(UIPanelData::GetUIPanelName(uiID).value_or(""));
+  return HasView(NameOf(uiID).OrAbsent());
 }
 
 IView* GUIManager::GetView(uint16_t uiID) const {
   PATCHABLE(this, uiID);
-  return GetView(UIPanelData::GetUIPanelName(uiID).value_or(""));
+  return GetView(NameOf(uiID).OrAbsent());
 }
 
 bool GUIManager::InShow(uint16_t uiID) const {
   PATCHABLE(this, uiID);
-  return InShow(UIPanelData::GetUIPanelName(uiID).value_or(""));
+  return InShow(NameOf(uiID).OrAbsent());
 }
 
 int GUIManager::GetViewSortOrder(uint16_t uiID) const {
   PATCHABLE(this, uiID);
-  return GetViewSortOrder(UIPanelData::GetUIPanelName(uiID).value_or(""));
+  return GetViewSortOrder(NameOf(uiID).OrAbsent());
 }
 
 void GUIManager::CreateView(uint16_t uiID, bool flag) {

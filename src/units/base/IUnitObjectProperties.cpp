@@ -145,7 +145,7 @@ void IUnitObject::CreateObject() {
   mRGuid = mDataObject->QueryPropInt64("RGuid");
   mIsDead = mDataObject->QueryPropInt("Dead") == 1;
 
-  std::string resource = mDataObject->QueryPropString("Resource");
+  const Nullable<std::string> resource = mDataObject->QueryPropString("Resource");
   if (resource == ModelId) return;
   ModelId = resource;
   SetIsArrow();

@@ -88,7 +88,7 @@ void RoleObject::CreateObject() {
   mCarryBone = Transform() ? Transform()->FindChild("Bip001 Spine2") : nullptr;
   CheckColorGray();
   GuildDataProvider::FollowRole(RGuid);
-  VoiceManager::Instance->Init(GlobalData::GMEAppId, GlobalData::GMEAppKey,
+  VoiceManager::Instance->Init(GlobalData::GMEAppId.OrAbsent(), GlobalData::GMEAppKey.OrAbsent(),
                                std::to_string(GlobalData::RoleRGuid));
 }
 
@@ -108,7 +108,7 @@ void RoleObject::InstantiateComplete(SceneObject* go) {
   AddFSMBase();
   if (mIsArrow) AddArrowAIMIKBase();
 
-  SetName(object.QueryPropString("Name"));
+  SetName(object.QueryPropString("Name").OrAbsent());
   AddHud(Name(), object.QueryPropInt("HpRatio"), kFullHealth);
   BindProperties();
   mSkillRangeLoad.Load(this, &RoleObject::OnSkillRangeComplete, ResourcesDefine::mCharacterSkillRangePath,

@@ -41,7 +41,8 @@ void GameSceneManager::Init() {
   GameSceneObj* roleData = UnitObjectManager::RoleData();
   if (role && role->BuffComponent) {
     role->BuffComponent->ShowAllBuffEffect();
-    if (roleData) PlayerPrefsManager::Instance->SetQXTempAccount(roleData->QueryPropString("Account"));
+    if (roleData)
+      PlayerPrefsManager::Instance->SetQXTempAccount(roleData->QueryPropString("Account").OrAbsent());
   }
   if (roleData) {
     role->OnRoleTitleChange(nullptr);

@@ -368,4 +368,14 @@ TEST_F(LabelTest, ScriptsReadAndPatchThem) {
   EXPECT_EQ(Labels().CameraDistance(), 12);
 }
 
+TEST_F(LabelTest, AGuildsNameThatIsNoTextIsNilToScripts) {
+  AddPlayer(20, {12, 0, 14});
+  Lua(R"(
+    local aki = UnitObjectManager.Instance:FindUnitObject(ObjID(20, 1))
+    Patch.Set(HUDRole, 'ChangeGuild', function(_, name) told = type(name) end)
+    aki.DataObject:UpdateProperty('GuildName', Var(VarType.Int, 3))
+    aki:OnChangeGuildName(nil))");
+  EXPECT_EQ(LuaManager::Instance->GetGlobalLuaValue<std::string>("told"), "nil");
+}
+
 }  // namespace game

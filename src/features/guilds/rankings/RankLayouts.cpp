@@ -31,7 +31,7 @@ struct Values {
   void Take(int& field) { field = message.GetInt(place++); }
   void Take(int64_t& field) { field = message.GetInt64(place++); }
   void Take(std::string& field) { field = message.GetString(place++); }
-  void Take(Nullable<std::string>& field) { field = std::string(message.GetString(place++)); }
+  void Take(Nullable<std::string>& field) { field = message.GetString(place++); }
   void Take(Row& looks) {
     Read(looks.HeadFrame, looks.clothing, looks.jewelry, looks.tailor, looks.WeaponClothing,
          looks.CurrTransPartner);

@@ -48,8 +48,9 @@ void RankPodium::setData(const Nullable<RankRows>& rows, int rankType) {
   const RankRows shown = rows;
   data = shown;
   currentType = rankType;
-  mRankName->SetContent(TextData::GetTextByLua("UI_GuildPVX009") + "-" +
-                        TextData::GetTextByLua(RankBtnData::GetBtnDecsByType(rankType).value_or("")));
+  mRankName->SetContent(
+      TextData::GetTextByLua("UI_GuildPVX009") + "-" +
+      TextData::GetTextByLua(Nullable<std::string>(RankBtnData::GetBtnDecsByType(rankType)).OrAbsent()));
   for (int place = 0; place < kPodiumPlaces; ++place) {
     OF_PLACE().SetActive(size_t(place) < shown.size());
     if (size_t(place) < shown.size()) ShowPlace(place, *shown[place]);

@@ -124,7 +124,7 @@ void ReadSystemLine(ChatBaseItemInfo& line, const VarList& args) {
   line.name = TextData::GetText(args.GetString(4).OrAbsent());
   line.infos = InfosIn(args.GetString(5));
 
-  std::string key = args.GetString(6);
+  Nullable<std::string> key = args.GetString(6);
   if (Mentions(key, "-1#") && Split(key, '_').size() > 2) {
     line.text = plain(key);
     return;
@@ -133,7 +133,7 @@ void ReadSystemLine(ChatBaseItemInfo& line, const VarList& args) {
     key = std::string(Split(key, '@')[1]);
     line.text = plain(key);
   } else if (!Mentions(key, kNotInBoxMark)) {
-    line.text = SystemTextOf(key, args);
+    line.text = SystemTextOf(key.OrAbsent(), args);
   }
   if (!Mentions(key, kNotInBoxMark)) return;
   line.text = plain(Split(key, '_')[1]);
@@ -171,9 +171,9 @@ ValueList BellValues(const VarList& args) {
 void AddBellRecord(const VarList& args) {
   constexpr size_t kRecordsKept = 500;
   constexpr std::string_view kFirstTip = "sys_small_fight_006", kLastTip = "sys_small_fight_012";
-  const std::string key = args.GetString(3);
+  const Nullable<std::string> key = args.GetString(3);
   Own<ChatBaseItemInfo> record = Make<ChatBaseItemInfo>();
-  const std::string text = FillLine(TextData::GetSysTextUseColor(key), BellValues(args));
+  const std::string text = FillLine(TextData::GetSysTextUseColor(key.OrAbsent()), BellValues(args));
   record->text = text;
   ChatDataprovider::AppendKeeping(ChatDataprovider::BellRecordTable, kRecordsKept, record);
   RaiseEvent("BellRecrodDataListEvent", ToValue(ChatDataprovider::BellRecordTable));

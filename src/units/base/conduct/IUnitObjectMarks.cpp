@@ -31,7 +31,8 @@ void ApplyPlayerLimit() {
 void ShowGuild(const IUnitObject& unit) {
   const GameSceneObj& object = MirrorOf(unit);
   if (unit.HudComponent)
-    unit.HudComponent->ChangeGuild(object.QueryPropString("GuildName"), object.QueryPropInt("GuildPosition"));
+    unit.HudComponent->ChangeGuild(object.QueryPropString("GuildName").OrAbsent(),
+                                   object.QueryPropInt("GuildPosition"));
 }
 
 }  // namespace
@@ -130,7 +131,7 @@ void IUnitObject::OnNameChange(const std::string& propName) {
   HUD* label = HUDManager::Instance->GetHUDByOwner(this);
   if (!label) return;
   if (AsRole() && mDataObject->QueryPropInt("PlayerTemp") == 1) XName = TextData::GetText(kNamelessHero);
-  if (auto* playerLabel = dynamic_cast<HUDRole*>(label)) playerLabel->OnChangeNameSuccess(XName);
+  if (auto* playerLabel = dynamic_cast<HUDRole*>(label)) playerLabel->OnChangeNameSuccess(Name());
   label->UpdateInfomation();
 }
 
