@@ -58,6 +58,11 @@ class StoryTest : public CameraTest {
     while (!mStories.PlayCGing && GameSoundManager::Instance->UpdateMuteAudio &&
            std::chrono::steady_clock::now() < deadline);
   }
+  void AwaitStoryOf(float length) {
+    auto deadline = std::chrono::steady_clock::now() + std::chrono::seconds(20);
+    while (mStories.StoryLength() != length && std::chrono::steady_clock::now() < deadline) Frame(0);
+    EXPECT_EQ(mStories.StoryLength(), length);
+  }
   void ExpectGameGoesOn() {
     Frames(2);
     EXPECT_FALSE(mStories.PlayCGing || mStories.CGPausing || mStories.GetCurrCutScene());
@@ -108,6 +113,23 @@ TEST_F(StoryTest, HoweverItEndsItCallsBackOnceAndGivesAllBack) {
     ExpectGameGoesOn();
     EXPECT_EQ(Notes(), told);
   }
+}
+
+TEST_F(StoryTest, AStoryTakesTheOthersPlaceAndItsEndMayBeginTheNext) {
+  mStories.Play(1001, true);
+  AwaitStoryOf(6);
+  mStories.Play(8, true);
+  AwaitStoryOf(1);
+  EXPECT_FALSE(SceneObject::Find("Welcome"));
+
+  mStories.onPlayStoryFinish = [this](int) { mStories.Play(1001, true); };
+  Frames(35);
+  AwaitStoryOf(6);
+  EXPECT_TRUE(mStories.PlayCGing && GameSoundManager::Instance->UpdateMuteAudio);
+  EXPECT_TRUE(mStories.GetCGModle("CGModleKey1"));
+  mStories.onPlayStoryFinish = {};
+  mStories.Stop();
+  ExpectGameGoesOn();
 }
 
 TEST_F(StoryTest, AStoryWaitsForTheCameraAndTheLastOneAskedForPlays) {

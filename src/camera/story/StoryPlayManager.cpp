@@ -134,7 +134,11 @@ void StoryPlayManager::PlayCommonCG(int storyId) {
   LoadCutscene(false);
 }
 
+// In place of one that still plays.
 void StoryPlayManager::Begin(int storyId, bool autoPlay) {
+  if (mCutscene) DropCutscene();
+  DestroyModels();
+  ++mCurrentStory;
   CGPausing = false;
   mStoryId = storyId;
   mAutoPlay = autoPlay;
@@ -154,8 +158,8 @@ void StoryPlayManager::LoadModel(int index, const CGMultipleRoleData& look) {
   item->key = CGDataItem::kKey + std::to_string(index);
   item->avatar = Make<FashionAvatarUtil>();
   item->avatar->PutOnSingleWeapon(int(look.weaponId));
-  auto arrived = [this, givenUp = mStoriesGivenUp](const Own<Object>& o, const Value& obj) {
-    if (givenUp == mStoriesGivenUp) LoadModelComplete(o, obj);
+  auto arrived = [this, story = mCurrentStory](const Own<Object>& o, const Value& obj) {
+    if (story == mCurrentStory) LoadModelComplete(o, obj);
   };
   std::string path = ModelPathOfLook(*item->avatar, look.job, look.clothing, look.tailor.OrAbsent(),
                                      look.jewelry.OrAbsent(), look.modelId.OrAbsent());
@@ -231,28 +235,35 @@ void StoryPlayManager::PlayEnd() {
   PATCHABLE(this);
   if (mCutscene) {
     CameraManager::Instance->SynchronousCGCamera(mStoryId);
-    std::exchange(mCutscene, nullptr)->GetSceneObject().Destroy();
-    UnLoadCG();
+    DropCutscene();
   }
+  const int ended = mCurrentStory;
   LoopLists::Guarded([this] { onPlayStoryFinish(0); });
+  ReturnToGame(ended);
+  if (ended != mCurrentStory) return;
   CGPausing = IsCommonCG = false;
-  ReturnToGame();
   DestroyModels();
 }
 
+void StoryPlayManager::DropCutscene() {
+  std::exchange(mCutscene, nullptr)->GetSceneObject().Destroy();
+  UnLoadCG();
+}
+
 void StoryPlayManager::GiveUp() {
-  ++mStoriesGivenUp;
+  ++mCurrentStory;
   PlayCGing = IsCommonCG = false;
   GameSoundManager::Instance->UpdateMuteAudio = false;
   DestroyModels();
 }
 
-void StoryPlayManager::ReturnToGame() {
+void StoryPlayManager::ReturnToGame(int ended) {
+  CGRole = nullptr;
+  GameTools::SetTimeScale(1);
+  if (ended != mCurrentStory) return;
   PlayCGing = false;
   GameSoundManager::Instance->UpdateMuteAudio = false;
-  CGRole = nullptr;
   mCGObj = nullptr;
-  GameTools::SetTimeScale(1);
 }
 
 void StoryPlayManager::DestroyModels() {
@@ -271,15 +282,13 @@ void StoryPlayManager::UnLoadCG() {
 
 void StoryPlayManager::Stop() {
   PATCHABLE(this);
+  const int ended = mCurrentStory;
   if (Ref<Cutscene> stopped = mCutscene) {
     CGPausing = false;
     stopped->Stop();
-    if (mCutscene && mCutscene == stopped) {  // it wasn't under way, so PlayEnd hasn't run
-      std::exchange(mCutscene, nullptr)->GetSceneObject().Destroy();
-      UnLoadCG();
-    }
+    if (mCutscene && mCutscene == stopped) DropCutscene();  // it wasn't under way, so PlayEnd hasn't run
   }
-  ReturnToGame();
+  ReturnToGame(ended);
 }
 
 void StoryPlayManager::Pause() {

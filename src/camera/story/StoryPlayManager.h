@@ -65,13 +65,16 @@ class StoryPlayManager : public Component {
   void UnLoadCG();
 
   HIDDEN void Begin(int storyId, bool autoPlay);
+  HIDDEN void DropCutscene();
   HIDDEN void LoadCutscene(bool inLanguage);
   HIDDEN void GiveUp();
-  HIDDEN void ReturnToGame();
+  HIDDEN void ReturnToGame(int ended);
   HIDDEN void DestroyModels();
 
   HIDDEN Subscriptions mCameraLoaded;
-  HIDDEN int mStoriesGivenUp = 0;  // tells the models that come too late for theirs
+  // Another for each story, and once one is given up. It tells the models that come too late for theirs, and
+  // whether the end's callback has begun the next.
+  HIDDEN int mCurrentStory = 0;
 };
 
 }  // namespace game
