@@ -6,7 +6,7 @@ from features.social import chat
 from session import CHOSEN
 
 QUESTION = 9001  # to QuestionFeature.lua, which answers with it
-SECONDS_TO_COME_BACK = 10  # after a lost connection, which his client's questions outlast
+SECONDS_TO_COME_BACK = 30  # after a lost connection: a little longer than his client tries to, which goes on asking him
 
 waiting = {}  # what is to be called if he agrees, by the rguids of who is asked and who asks, and the question
 
