@@ -52,6 +52,7 @@ void HUDBoss::SetName() {
   bool isClosed = boss->QueryPropInt64("ExcluOtherGUID") == MirrorOf(*role).QueryPropInt64("RGuid");
   std::string name = SetCarrierName();
   if (isClosed || IsOnRolesSide()) {
+    mColorHidesBar = false;
     mConnectedStr = LabelTexts::Colored(kYellow, name);
     mHpSpriteName->SetSpriteName("xuetiao_zhu02");
   } else {
