@@ -64,3 +64,11 @@ def end_embrace(session):
     for id in (tuple(session.role["id"]), partner) if partner != tuple(NOBODY) else ():
         if id in session.world.objects:
             session.change_for_all(id, **ALONE)
+
+
+@on("moved")
+def take_partner_along(session):
+    """Whoever is held is set down where the holder has gone."""
+    partner = session.world.objects.get(tuple(session.role["properties"].get("SnsActObj", NOBODY)))
+    if partner:
+        partner["position"] = session.role["position"]
