@@ -7,8 +7,6 @@
 #include "net/messages/CustomHeader.h"
 #include "net/socket/GameSock.h"
 #include "session/commands/GameCommand.h"
-#include "units/kinds/RoleObject.h"
-#include "units/manager/UnitObjectManager.h"
 #include "world/loading/GameSceneManager.h"
 #include "world/loading/LoadingManager.h"
 #include "world/loading/SceneDefine.h"
@@ -143,7 +141,8 @@ void NetManager::OnUpdate() {
   if (!mbNetInit) return;  // a message may have ended it
 
   const GameSceneManager& scenes = *GameSceneManager::Instance;
-  bool isInScene = UnitObjectManager::Role() && scenes.SceneReady();
+  // With or without the role: the server may fall silent before it has sent it.
+  bool isInScene = scenes.SceneId != 0 && scenes.SceneReady();
   // Nobody has a scene yet who waits for a place, or is sent to a fight server, when he logs in.
   bool isLetInAtLogin = m_BeatDuration == kBeatUntilLetIn && scenes.SceneId == 0;
   if (isInScene) CheckSendHeartBeat();

@@ -98,7 +98,10 @@ void GameSceneManager::on_entry_scene(const VarList& args) {
   GlobalData::IsDIYOpen = sceneId == GameTools::IntParse(GameData::GetGameData("DIYSceneID"));
   QuestFlowNpcManager::Instance->CheckSceneFlowNpcClear(sceneId);
 
-  if (RoleObject* role = UnitObjectManager::Role()) role->EndEveryLock();
+  RoleObject* role = UnitObjectManager::Role();
+  // Without its role the scene has not been entered yet, and is set up anew.
+  bool wasHere = role && sceneId == SceneId && !LoadingManager::Instance->IsLoading();
+  if (role) role->EndEveryLock();
   UnitObjectManager::Instance->ClearAllUnit();
   UIEffectPlayManager::Instance->ClearEffect(true, true);
   WwiseAudioManager::Instance->SwitchSceneStopAll();
@@ -108,7 +111,7 @@ void GameSceneManager::on_entry_scene(const VarList& args) {
   GUIManager::Instance->DestroyView("ReconnectionWaitPanel");
   GUIManager::Instance->DestroyView("QueuePanel");  // after a connection that was lost in the queue
 
-  if (sceneId == SceneId && !LoadingManager::Instance->IsLoading()) {
+  if (wasHere) {
     Reconnect();
   } else {
     EnterFreshScene(*scene);

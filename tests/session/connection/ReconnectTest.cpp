@@ -71,6 +71,16 @@ TEST_F(ReconnectTest, ASilentServerIsLeftAfterTheHeartbeatsGrace) {
   ExpectPlaying(mServer);
 }
 
+TEST_F(ReconnectTest, AServerThatFallsSilentBeforeItShowsTheRoleIsLeft) {
+  ASSERT_TRUE(EnterGame());
+  mServer.Do({{"do", "message"}, {"hex", "6b0100000001000000"}});  // as if it hadn't been shown
+  mServer.Do({{"do", "silent"}, {"on", true}});
+  Events();
+  ASSERT_TRUE(PlayUntil([&] { return EnteredScene(); }));
+  EXPECT_EQ(Events(), "ReconnectCount EntryScene");
+  ExpectPlaying(mServer);
+}
+
 TEST_F(ReconnectTest, AServerThatSaysNothingAfterTheQueueIsLeft) {
   ASSERT_TRUE(EnterGame());
   mServer.Do({{"do", "queue"}, {"position", 1}});
