@@ -188,6 +188,18 @@ TEST_F(TargetFramesTest, AFriendlyPlayerIsShownButNotLocked) {
   EXPECT_FALSE(Widget(kFrames + "OtherPlayerInfo"));
 }
 
+TEST_F(TargetFramesTest, WhoIsNoFoeAnyMoreIsReleased) {
+  AddPlayer(20, {12, 0, 12});
+  Change(20, {{"Force", 2}});
+  RaiseEvent("SendRayCastEnemy", Value(Find(20)));
+  Play(0.5);
+  EXPECT_EQ(Locked(), 20);
+  Change(20, {{"Force", 1}});
+  Play(0.5);
+  EXPECT_EQ(Locked(), 0);
+  EXPECT_EQ(TextAt(kFrames + "OtherPlayerInfo/Name"), "Player20");
+}
+
 TEST_F(TargetFramesTest, AfterALookAtAnotherPlayerTheLockedEnemyHasItsFrameAgain) {
   RaiseEvent("SendRayCastEnemy", Value(&AddNpc(11, kFox, {10, 0, 14})));
   AddPlayer(20, {12, 0, 12});

@@ -99,7 +99,10 @@ void MainFightPanel::OnUpdate() {
     OnNpcWillChange();
     OnPlayerWillChange();
   }
-  if (EveryFrames(kCheckFrames)) CheckLockIdent();
+  if (EveryFrames(kCheckFrames)) {
+    CheckLockIdent();
+    ReleaseNewFriend();
+  }
   if (LoadingManager::Instance->IsLoading()) ClearOtherPlayer();
 }
 

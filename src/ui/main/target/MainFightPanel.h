@@ -192,6 +192,7 @@ class MainFightPanel : public IView {
 
   HIDDEN void OnTargetLeft(const Value&);
   HIDDEN void FollowTargetsThatLeft();
+  HIDDEN void ReleaseNewFriend();
   HIDDEN bool mTargetHasLeft = false;  // since the last rebuild
 };
 

@@ -149,6 +149,15 @@ void MainFightPanel::SetPKModeChangeLockInfo(const Value& ignored) {
   OnLockTarget(ToValue(unit->Ident()), false);
 }
 
+// Peace also comes without a change of the role's mode: between guilds, or as a player leaves his own.
+void MainFightPanel::ReleaseNewFriend() {
+  RoleObject* role = UnitObjectManager::Role();
+  IUnitObject* locked = role ? role->LockedByHand() : nullptr;
+  if (!locked || !locked->AsPlayer() || locked->Ident() != mLockIdent || GMManager::Instance->GMAccess())
+    return;
+  if (UnitObjectManager::Instance->IsTeam(role, locked)) SetPKModeChangeLockInfo({});
+}
+
 void MainFightPanel::OnLockTargetEvent(const Value& obj) {
   PATCHABLE(this, obj);
   if (UnitObjectManager::Role() && IdentIn(obj).IsNull()) OnLockTarget(obj, false);
