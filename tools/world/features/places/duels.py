@@ -59,9 +59,13 @@ def spare(session, protection):
 
 
 def provoke(session, victim):
-    """Before the damage, with which the victim's client shows whether it is a foe's."""
+    """Before the damage, with which the victim's client shows whether it is a foe's. Who hits back is no attacker, unless the other
+    has made peace meanwhile and couldn't defend himself."""
     role, other = session.role, session.world.objects[victim]
-    if not are_opponents(role, other) and can_fight(session.world, role, other) and not is_answered(role, other) and not is_answered(other, role):
+    if are_opponents(role, other) or not can_fight(session.world, role, other):
+        return
+    is_first = not is_answered(role, other) and not is_answered(other, role)
+    if is_first or not can_fight(session.world, other, role):
         session.send_to_all(session.world.add_rows(role["id"], "fight_back_rec", [[other["properties"].get("RGuid", 0)]]))
 
 
