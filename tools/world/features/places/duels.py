@@ -69,6 +69,14 @@ def provoke(session, victim):
         session.send_to_all(session.world.add_rows(role["id"], "fight_back_rec", [[other["properties"].get("RGuid", 0)]]))
 
 
+def reconcile(session, other):
+    """They hit each other back no longer."""
+    for one, foe in ((session, other), (other, session)):
+        grudges = one.world.rows_of(one.role["id"], "fight_back_rec")
+        if [foe.rguid] in grudges:
+            one.send_to_all(one.world.remove_row(one.role["id"], "fight_back_rec", grudges.index([foe.rguid])))
+
+
 @on("killed")
 def become_evil(session, id):
     role, other = session.role, session.world.objects[id]

@@ -4,6 +4,7 @@ import itertools
 import records
 from feature import answer, command, on
 from features.main_screen import mark, unmark
+from features.places import duels
 from features.social import chat, questions
 from features.social.questions import client_of
 from features.units import add_player as add_unit
@@ -80,6 +81,8 @@ def enter(session, host):
         records.append(session, MEMBERS, list(row))
     team = host.role["properties"]
     session.change_for_all(session.role["id"], TeamID=team["TeamID"], TeamTarget=team["TeamTarget"], LeaderID=team["LeaderID"])
+    for mate in mates(session):
+        duels.reconcile(session, mate)
 
 
 @answer(TEAM, MATCH)
