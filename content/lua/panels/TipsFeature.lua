@@ -4,10 +4,13 @@ local Ui = require 'Ui'
 
 Tips = { ROWS = 3, shown = {}, changed = false }  -- the newest first
 local SECONDS = 2.5
+local SAME_TAP = 0.5  -- seconds, as a press and its release may both be refused
 local SYSTEM_INFO, SYSTEM_TEXTS = 1, 1  -- a message, and a "findTextType"
 
 ClientEventManager.Instance:AddEventListener('TipsPanel_ShowTip', function(text)
-  table.insert(Tips.shown, 1, { text = tostring(text), ends = GameTools.GetRealTimeSceneStartup() + SECONDS })
+  local ends, newest = GameTools.GetRealTimeSceneStartup() + SECONDS, Tips.shown[1]
+  if newest and newest.text == tostring(text) and ends - newest.ends < SAME_TAP then return end
+  table.insert(Tips.shown, 1, { text = tostring(text), ends = ends })
   Tips.shown[Tips.ROWS + 1] = nil
   Tips.changed = true
   -- A panel that is switched off answers with a tip.
