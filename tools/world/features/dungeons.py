@@ -39,6 +39,9 @@ class Run:
         self.level, self.cast, self.foes = level, cast, foes  # who of the cast still stands
         self.dealt, self.begun = Counter(), time.time()  # the damage by player
 
+    def points(self):
+        return POINTS - POINTS * len(self.foes) // len(self.cast)
+
 
 runs = {}  # by their scenes, which are copies of those above
 copies = itertools.count(1_000_000)
@@ -164,8 +167,6 @@ def loot_of(level, is_first):
         rewards = [table("high_tower_floors")[number].get("FirstAward" if is_first else "NormalAward")]
     elif kind == TEAMS:
         rewards = [TEAMS_REWARD]
-    elif kind == PRACTICE:
-        rewards = [row.get("Reward") for row in table("Partner_Ation_Points").values() if int(row.get("Points")) <= POINTS]
     else:
         return table("chapter")[level].get("DropIcons") if level in table("chapter") else ""
     return ";".join(map(store.reward, rewards))
@@ -230,8 +231,7 @@ def choose_fight_mode(session):
 @on("ready")
 def tell_progress(session):
     if run := runs.get(session.world.scene_id):
-        left = len(run.foes)
-        session.send_custom(CHAPTER, PROGRESS, ("int64", run.level), left, POINTS - POINTS * left // len(run.cast))
+        session.send_custom(CHAPTER, PROGRESS, ("int64", run.level), len(run.foes), run.points())
 
 
 @on("killed")
@@ -239,11 +239,20 @@ def count_kill(session, id):
     run = runs.get(session.world.scene_id)
     if not run or id not in run.foes:
         return
+    before = run.points()
     run.foes.remove(id)
+    if run.level // 1000 == PRACTICE:
+        award_points(session, before, run.points())
     for one in players_in(session, session.world.scene_id):
         if not run.foes:
             finish(one, run.level)
         tell_progress(one)
+
+
+def award_points(session, before, now):
+    """At once, as whoever leaves a practice early keeps what he has reached."""
+    reached = [row.get("Reward") for row in table("Partner_Ation_Points").values() if before < int(row.get("Points")) <= now]
+    store.present(session, ";".join(map(store.reward, reached)))
 
 
 def finish(session, level):
