@@ -209,10 +209,9 @@ def inwards(place):
 
 @on("entering")
 def step_aside(session):
-    """Who lost the connection on a cart or a cannon comes back beside it, not within."""
-    place = session.role["position"]
-    things = [id for id, one in session.world.objects.items() if one is not session.role and one["position"] == place]
-    if things and things != [own(session, "CarryObject")]:
+    """Who left on a cart, on a cannon or with a crate comes back beside it, not within. A lost connection keeps the crate."""
+    place, kept = session.role["position"], own(session, "CarryObject") if session.arrival == BACK else NOBODY
+    if any(one is not session.role and one["position"] == place and id != kept for id, one in session.world.objects.items()):
         session.role["position"] = inwards(place)
 
 
