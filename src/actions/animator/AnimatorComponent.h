@@ -77,7 +77,7 @@ class AnimatorComponent : public Component {
   Own<AnimatorController> mBRAnimatorController, mSRAnimatorController,
       mQRAnimatorController;  // base, social, quick-time
 
-  static std::string GetActionRAControllerModel(IUnitObject& targetObj);
+  static Nullable<std::string> GetActionRAControllerModel(IUnitObject& targetObj);
   static std::string GetActionRAControllerQTE(IUnitObject& targetObj);  // empty for a job that has none
   void LoadRuntimeAnimatorComplete(const Own<Object>& o, const Value& obj);
   void ForcePlaySocialAction(const std::string& actionName);

@@ -28,14 +28,15 @@ GameSceneObj* PlayerData(IUnitObject& unit) {
   return unit.IsRoleOrPlayer() ? unit.DataObject().Get() : nullptr;
 }
 
-std::string ShownModel(const GameSceneObj& player) {
+Nullable<std::string> ShownModel(const GameSceneObj& player) {
   int64_t transformation = player.QueryPropInt64(ClientConstDefine::RoleChangeModel);
-  return transformation < 1 ? player.QueryPropString("Resource") : std::to_string(transformation);
+  if (transformation >= 1) return std::to_string(transformation);
+  return player.QueryPropString("Resource");
 }
 
 }  // namespace
 
-std::string AnimatorComponent::GetActionRAControllerModel(IUnitObject& targetObj) {
+Nullable<std::string> AnimatorComponent::GetActionRAControllerModel(IUnitObject& targetObj) {
   PATCHABLE(targetObj);
   const GameSceneObj* player = PlayerData(targetObj);
   if (!player) return targetObj.ModelId;
@@ -92,8 +93,9 @@ void AnimatorComponent::ForcePlaySocialAction(const std::string& actionName) {
 void AnimatorComponent::SetSocialRuntimeController(const std::string& actionName) {
   PATCHABLE(this, actionName);
   if (!mAnimator || !UnitObject) return;
-  std::string model = GetActionRAControllerModel(*UnitObject);
-  OnNextSocialAnimator(actionName, model + "/" + SocialactionsData::GetSocialAnimator(model, actionName));
+  const Nullable<std::string> model = GetActionRAControllerModel(*UnitObject);
+  OnNextSocialAnimator(actionName,
+                       model + "/" + SocialactionsData::GetSocialAnimator(model.OrAbsent(), actionName));
 }
 
 void AnimatorComponent::OnNextSocialAnimator(const std::string& animatorName, const std::string& path) {

@@ -34,7 +34,7 @@ Transform* ModelOf(const IUnitObject& unit) {
 }
 
 ChangeRoleData* ShapeOf(const IUnitObject& carrier) {
-  return SkillData::GetChangeRoleInfo(GameTools::LongParse(carrier.ModelId));
+  return SkillData::GetChangeRoleInfo(GameTools::LongParse(carrier.ModelId.OrAbsent()));
 }
 
 void ShowDriversName(IUnitObject& carrier, bool show) {
@@ -145,7 +145,7 @@ void LinkNpcManager::CarrierNpcLinkOperate() {
   ChangeRoleData* shape = ShapeOf(carrier);
   if (shape) driver.SetCharacterCtrl(false, shape);
   if (RoleObject* role = driver.AsRole()) {
-    role->SetCarrierRoleData(carrier.ModelId);
+    role->SetCarrierRoleData(carrier.ModelId.OrAbsent());
     if (shape) role->SetLookAtPostion(shape->LookAtPoint);
     CameraManager::Instance->ResetCamera();
     role->CheckSkillVisble = true;
@@ -220,8 +220,8 @@ void LinkNpcManager::UnLinkSetPlayerState() {
     driver->mIsCarrier = false;
     if (ChangeRoleData* shape = self ? ShapeOf(*self) : nullptr) driver->SetCharacterCtrl(true, shape);
     if (RoleObject* role = driver->AsRole()) {
-      role->BindModelSkill(role->ModelId);
-      role->SetChangeRoleBack(role->ModelId);
+      role->BindModelSkill(role->ModelId.OrAbsent());
+      role->SetChangeRoleBack(role->ModelId.OrAbsent());
       role->SetLookAtPostion(role->mDefaultLookAtPos);
       role->CheckSkillVisble = true;
       RaiseEvent(ClientEventDefine::Role_ChangeResource, "0");

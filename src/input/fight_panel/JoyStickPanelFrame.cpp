@@ -75,8 +75,8 @@ bool JoyStickPanel::LayOutForShape(RoleObject& role) {
   if (role.mIsCarrier && !carrier) return false;
   if (!carrier && own < 1) {
     SetPosition(false, true, true, false, 0);
-  } else if (Ref<ChangeRoleData> shape =
-                 SkillData::GetChangeRoleInfo(carrier ? GameTools::LongParse(carrier->ModelId) : own)) {
+  } else if (Ref<ChangeRoleData> shape = SkillData::GetChangeRoleInfo(
+                 carrier ? GameTools::LongParse(carrier->ModelId.OrAbsent()) : own)) {
     CheckSkillVisible(*shape);
     SetPosition(true, shape->IsPartner, shape->IsQuitCR, shape->IsNature, shape->ShowSkillCount);
   }

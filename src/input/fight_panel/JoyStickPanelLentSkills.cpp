@@ -101,7 +101,7 @@ void JoyStickPanel::SetCarrierSkill() {
   PATCHABLE(this);
   if (!GetRole()) return;
   const IUnitObject* carrier = Carrier();
-  if (carrier && GetRole()->mIsCarrier) return OnRoleChangeResource(carrier->ModelId);
+  if (carrier && GetRole()->mIsCarrier) return OnRoleChangeResource(carrier->ModelId.OrAbsent());
   SetTakeOffSkillImage(nullptr);
 }
 

@@ -30,7 +30,8 @@ void MorvaneMgr::Purchase(const std::string& productId, double amounts, const st
   Log::Information("MorvaneMgr.Purchase");
   if (isWebPurchase)
     return PurchaseOnWeb(GlobalData::WebPayURL, GlobalData::mDistrictId, GlobalData::ServerId,
-                         std::to_string(GlobalData::RoleRGuid), RolePropQueryMgr::Name(), productId);
+                         std::to_string(GlobalData::RoleRGuid), RolePropQueryMgr::Name().OrAbsent(),
+                         productId);
   CPlatform platform = ChannelMgr::Instance->GetPlatform();
   Log::Information(fmt::format("{} on platform {}", productId, int(platform)));
 
@@ -51,7 +52,7 @@ void MorvaneMgr::Purchase(const std::string& productId, double amounts, const st
     case CPlatform::Mi:
       return pay("", role, "OnMiPayCallback");
     case CPlatform::Morvane_Vivo:
-      ChannelMgr::Instance->SetUserInfo(RolePropQueryMgr::Level(), role, RolePropQueryMgr::Name(),
+      ChannelMgr::Instance->SetUserInfo(RolePropQueryMgr::Level(), role, RolePropQueryMgr::Name().OrAbsent(),
                                         GlobalData::ServerId, GlobalData::ServerName, "all",
                                         RolePropQueryMgr::VipLevel());
       return pay(ConfigUrlData::Address(GlobalData::VivoChargePath, "VivoChargePath"), role,

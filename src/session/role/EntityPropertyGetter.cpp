@@ -4,10 +4,10 @@
 
 namespace game {
 
-std::string EntityPropertyGetter::CheckGetPropertyString(const IGameObj* dataObj,
-                                                         const std::string& propName) {
+Nullable<std::string> EntityPropertyGetter::CheckGetPropertyString(const IGameObj* dataObj,
+                                                                   const std::string& propName) {
   PATCHABLE(dataObj, propName);
-  return dataObj ? dataObj->QueryPropString(propName) : std::string();
+  return dataObj ? dataObj->QueryPropString(propName) : "";
 }
 
 int EntityPropertyGetter::CheckGetPropertyByte(const IGameObj* dataObj, const std::string& propName) {

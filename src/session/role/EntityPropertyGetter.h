@@ -11,7 +11,7 @@ class EntityPropertyGetter {
 #define ENTITY_PROPERTY(result, operation, type, property) static result operation(const IGameObj* dataObj);
 #include "session/role/EntityPropertyGetter.def"
 
-  static std::string CheckGetPropertyString(const IGameObj* dataObj, const std::string& propName);
+  static Nullable<std::string> CheckGetPropertyString(const IGameObj* dataObj, const std::string& propName);
   static int CheckGetPropertyByte(const IGameObj* dataObj, const std::string& propName);  // 0 to 255
   static int CheckGetPropertyInt(const IGameObj* dataObj, const std::string& propName);
   static float CheckGetPropertyFloat(const IGameObj* dataObj, const std::string& propName);

@@ -6,10 +6,10 @@
 
 namespace game {
 
-std::string RolePropQueryMgr::CheckGetPropertyString(const std::string& propName) {
+Nullable<std::string> RolePropQueryMgr::CheckGetPropertyString(const std::string& propName) {
   PATCHABLE(propName);
   const IGameObj* role = UnitObjectManager::RoleData();
-  return role ? role->QueryPropString(propName) : std::string();
+  return role ? role->QueryPropString(propName) : "";
 }
 
 int RolePropQueryMgr::CheckGetPropertyByte(const std::string& propName) {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/core/Markers.h"
+#include "engine/core/Nullable.h"
 #include "net/values/ObjID.h"
 
 namespace game {
@@ -14,7 +15,7 @@ class RolePropQueryMgr {
  private:
   OPEN_TO_SCRIPTS;
 
-  static std::string CheckGetPropertyString(const std::string& propName);
+  static Nullable<std::string> CheckGetPropertyString(const std::string& propName);
   static int CheckGetPropertyByte(const std::string& propName);  // 0 to 255
   static int CheckGetPropertyInt(const std::string& propName);
   static float CheckGetPropertyFloat(const std::string& propName);

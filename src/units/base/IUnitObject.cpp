@@ -112,7 +112,7 @@ void IUnitObject::SetScale(const Vector3& value) {
 const std::string& IUnitObject::Script() {
   PATCHABLE(this);
   if (mScript.empty() && mDataObject) mScript = mDataObject->QueryPropString("Script");
-  return mScript;
+  return mScript.OrAbsent();
 }
 
 void IUnitObject::SetScript(const std::string& value) {

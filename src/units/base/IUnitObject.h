@@ -69,7 +69,7 @@ class IUnitObject : public Component, public IRecord {
   Nullable<std::string> ObjectID;  // Ident as text
   int Index = 0;                   // of the holder
   int64_t mConfig = 0;
-  std::string mScript;
+  Nullable<std::string> mScript = "";
   Nullable<std::string> XName;
   int64_t mRGuid = 0;  // as at the creation; RGuid follows the server
   int EnemyType = 0;

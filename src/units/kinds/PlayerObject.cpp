@@ -47,7 +47,7 @@ void PlayerObject::CreateObject() {
                           });
   AddBuffBase();
   IUnitObject::CreateObject();
-  SetParabolaDistanceData(ModelId);
+  SetParabolaDistanceData(ModelId.OrAbsent());
   mShowWill = IsComputeCollision = true;
 }
 

@@ -78,13 +78,13 @@ void RoleObject::CreateObject() {
   AddBuffBase();
   RaiseEvent(ClientEventDefine::MainPanel_RoleBuffChange);
 
-  SetLockData(ModelId);
-  SetRotateLerpData(ModelId);
-  SetParabolaDistanceData(ModelId);
-  SetAtkUpTimeData(ModelId);
+  SetLockData(ModelId.OrAbsent());
+  SetRotateLerpData(ModelId.OrAbsent());
+  SetParabolaDistanceData(ModelId.OrAbsent());
+  SetAtkUpTimeData(ModelId.OrAbsent());
   mShowTarget = true;
   CameraManager::Instance->InitCameraPosition();
-  BindModelSkill(ModelId);
+  BindModelSkill(ModelId.OrAbsent());
   mCarryBone = Transform() ? Transform()->FindChild("Bip001 Spine2") : nullptr;
   CheckColorGray();
   GuildDataProvider::FollowRole(RGuid);
@@ -295,7 +295,7 @@ std::optional<std::vector<Own<PreloadJobInfo>>> RoleObject::GetRolePreloadRes() 
   PATCHABLE(this);
   int64_t transformation = MirrorOf(*this).QueryPropInt64("TransfigurationModel");
   const auto* jobs =
-      PreloadData::GetJobRes(transformation >= 1 ? transformation : GameTools::LongParse(ModelId));
+      PreloadData::GetJobRes(transformation >= 1 ? transformation : GameTools::LongParse(ModelId.OrAbsent()));
   if (!jobs) return std::nullopt;
   return *jobs;
 }

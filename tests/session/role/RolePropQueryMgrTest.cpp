@@ -22,6 +22,9 @@ TEST_F(RolePropQueryMgrTest, ReadsTheRolesPropertiesWhileThereIsOne) {
   EXPECT_EQ(RolePropQueryMgr::IsMarriageMarch(), 255);
   EXPECT_EQ(RolePropQueryMgr::DailyKillNpcExp(), -5);
   EXPECT_EQ(RolePropQueryMgr::LastObject(), ObjID::zero);
+  EXPECT_TRUE(RolePropQueryMgr::Name().IsThere());
+  object.UpdateProperty("Name", Var(VarType::Int, 3));
+  EXPECT_FALSE(RolePropQueryMgr::Name().IsThere());  // a number is no name, and nil to scripts
   role.SetDataObject(nullptr);
   EXPECT_EQ(RolePropQueryMgr::PKStatus(), 0);
   EXPECT_EQ(EntityPropertyGetter::GetName(nullptr), "");

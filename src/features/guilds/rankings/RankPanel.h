@@ -127,7 +127,7 @@ class RankPanel : public IView {
   Nullable<RankRows> rankItemData;  // its rows; nothing while they are awaited
   std::vector<Own<AllRankSeverItemData>> allRanKDataTable;
   std::vector<Own<AllMyRankSeverItemData>> allMyItemInfoTable;
-  std::string myName;  // these as they were at the panel's start
+  Nullable<std::string> myName;  // these as they were at the panel's start
   int mylevel = 0, myJob = 0, mySex = 0, myPower = 0;
   int64_t myHeadFrame = 0;
   int mysroce = 0;

@@ -21,7 +21,7 @@ class ChatDataprovider {
   static inline Lines mChatMainContains;             // those for the box
   static inline std::map<int, int> channelLimit;
   static inline Lines hiscontain;  // what the player has said lately
-  static inline std::string mRoleName;
+  static inline Nullable<std::string> mRoleName = "";
   static inline bool isVoicing = false;  // a recording is being fetched or played
   static inline int currentChannel = 0;  // of the chat window, whose script sets this and the next
   static inline float mScrollHight = 0;

@@ -262,7 +262,7 @@ void IUnitObject::LoadIUnitModelComplete(SceneObject* go, const std::string& res
   Unhide(*go);
   FindPoints(*go);
   SetCompleteInfo(*go, true);
-  game::ChangeRoleData* shape = SkillData::GetChangeRoleInfo(GameTools::LongParse(ModelId));
+  game::ChangeRoleData* shape = SkillData::GetChangeRoleInfo(GameTools::LongParse(ModelId.OrAbsent()));
   SetScale(shape && shape->Scale != Vector3(0) ? shape->Scale : mChangeResourceScale);
 
   RoleObject* role = AsRole();
@@ -282,7 +282,7 @@ void IUnitObject::LoadIUnitModelComplete(SceneObject* go, const std::string& res
   AddFSMBase();
   AddLiveBase();
   if (role) {
-    role->BindModelSkill(ModelId);
+    role->BindModelSkill(ModelId.OrAbsent());
     AddAudioListener();
     AddAutoFightBase();
   }

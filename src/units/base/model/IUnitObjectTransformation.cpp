@@ -68,10 +68,10 @@ void IUnitObject::OnResourceChange(const std::string& resource) {
   if (AutoFightComponent) LastAutoFight = AutoFightComponent->AutoFight();
 
   bool back = resource == "0";
-  ModelId = back ? mDataObject->QueryPropString("Resource") : resource;
+  ModelId = back ? mDataObject->QueryPropString("Resource") : Nullable<std::string>(resource);
   SetIsArrow();
   if (!back || AsRole()) ChangeResource = !back;
-  if (AsRole()) back ? SetChangeRoleBack(ModelId) : SetChangeRoleData(ModelId);
+  if (AsRole()) back ? SetChangeRoleBack(ModelId.OrAbsent()) : SetChangeRoleData(ModelId.OrAbsent());
   if (back) ChangeRoleData = nullptr;
 
   if (IsRoleOrPlayer()) {

@@ -14,7 +14,8 @@ CarrierNpcObject::~CarrierNpcObject() = default;
 void CarrierNpcObject::CreateObject() {
   PATCHABLE(this);
   NpcObject::CreateObject();
-  ChangeRoleData = skillData = ShareOwnership(SkillData::GetChangeRoleInfo(GameTools::LongParse(ModelId)));
+  ChangeRoleData = skillData =
+      ShareOwnership(SkillData::GetChangeRoleInfo(GameTools::LongParse(ModelId.OrAbsent())));
   ShowLoadEffect();
 }
 
