@@ -104,7 +104,9 @@ void SetField(lua_State* state, const FieldInfo& field, void* self, int value) {
   // As an argument, a number will do for a text, and a text for a number.
   const ValueType& type = field.setter ? *field.setter->parameters[0] : *field.type;
   ValueType::Kind kind = type.present ? type.present->kind : type.kind;
-  if (ValueType::Kind::Bool < kind && kind < ValueType::Kind::Object) {
+  if (field.setter && lua_isnil(state, value) && engine::AbsentOf(type)) {
+    field.Set(self, Value());
+  } else if (ValueType::Kind::Bool < kind && kind < ValueType::Kind::Object) {
     engine::CallFrame room;
     void* given = room.Reserve(type.size);
     Read(state, value, type, given);

@@ -158,15 +158,6 @@ void* TakeObject(lua_State* state, CallFrame& frame, int index, const ValueType&
   return CheckedObject(type, value->AsObject().Get());
 }
 
-// What nil becomes where a text or bytes are wanted: operations can tell it from an empty one. Null for other
-// types.
-void* AbsentOf(const ValueType& type) {
-  if (type.kind == Kind::Text) return const_cast<std::string*>(&engine::kAbsentText);
-  if (type.id == engine::TypeId<std::vector<uint8_t>>())
-    return const_cast<std::vector<uint8_t>*>(&engine::kAbsentBytes);
-  return nullptr;
-}
-
 void TakeArguments(lua_State* state, CallFrame& frame, const OperationInfo& operation, int first) {
   int given = std::max(lua_gettop(state) - first + 1, 0);
   frame.count = std::min<int>(given, operation.count);
@@ -190,7 +181,7 @@ void TakeArguments(lua_State* state, CallFrame& frame, const OperationInfo& oper
       } else if (Box* box = type.kind == Kind::Struct ? BoxAt(state, index) : nullptr;
                  box && box->info == *type.info) {
         frame.arguments[i] = static_cast<ValueBox*>(box)->Data();
-      } else if (void* absent = !isOut && lua_isnoneornil(state, index) ? AbsentOf(type) : nullptr) {
+      } else if (void* absent = !isOut && lua_isnoneornil(state, index) ? engine::AbsentOf(type) : nullptr) {
         frame.arguments[i] = absent;
       } else if (type.borrows && type.kind == Kind::Other) {  // its parts point into the value
         auto* value = new (frame.Reserve(sizeof(engine::Value))) engine::Value(Read(state, index));

@@ -24,6 +24,11 @@ TEST_F(ClientForScriptsTest, ScriptsUseTheRunningClient) {
               assert(GlobalData.FightServerId == '7')
               GlobalData.FightServerId = nil
               assert(GlobalData.FightServerId == nil))",
+           R"(local npc = SceneObject.Create('npc'):Add(NpcObject)
+              npc.Script = nil  -- by its setter
+              assert(npc.Script == nil)
+              npc.Script = ''
+              assert(npc.Script == ''))",
            R"(assert(GlobalData.Languages == nil)
               GlobalData.Languages = {}
               table.insert(GlobalData.Languages, 'en')

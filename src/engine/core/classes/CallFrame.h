@@ -10,6 +10,10 @@
 
 namespace engine {
 
+// What none becomes where an operation wants a text or bytes: it can tell it from an empty one. Null for
+// other types.
+void* AbsentOf(const ValueType& type);
+
 // Room for the arguments and the result of one call of a described operation, on the stack as a rule. What
 // was made in it ends with it.
 class CallFrame : public Call {

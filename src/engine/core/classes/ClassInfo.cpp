@@ -184,7 +184,11 @@ Value OperationInfo::Invoke(void* self, std::span<const Value> given) const {
   CallFrame frame;
   frame.self = self;
   frame.count = int(given.size());
-  for (int i = 0; i < frame.count; ++i) frame.Take(i, *parameters[i], given[i]);
+  for (int i = 0; i < frame.count; ++i) {
+    bool isAbsent = given[i].IsNothing() && !(outs >> i & 1);
+    frame.arguments[i] = isAbsent ? AbsentOf(*parameters[i]) : nullptr;
+    if (!frame.arguments[i]) frame.Take(i, *parameters[i], given[i]);
+  }
   return frame.Run(*this);
 }
 
@@ -194,6 +198,12 @@ Object* CheckedObject(const ValueType& type, Object* object) {
   const ClassInfo* info = wanted ? ClassInfo::Find(typeid(*object)) : nullptr;
   if ((info && info->Is(*wanted)) || type.fromObject(object)) return object;
   throw Error("{} wanted, but the object is {}", TypeName(*type.refersTo), TypeName(typeid(*object)));
+}
+
+void* AbsentOf(const ValueType& type) {
+  if (type.kind == ValueType::Kind::Text) return const_cast<std::string*>(&kAbsentText);
+  if (type.id == TypeId<std::vector<uint8_t>>()) return const_cast<std::vector<uint8_t>*>(&kAbsentBytes);
+  return nullptr;
 }
 
 void* CallFrame::ReserveMore(size_t size) {
@@ -231,7 +241,7 @@ Value CallFrame::Run(const OperationInfo& operation) {
       return value;
     }
     default:
-      if (!result) return Value();
+      if (!result || result == &kAbsentText) return Value();
       if (inPlace) EndWithFrame(type, result);
       return type.toValue(result);
   }
