@@ -73,7 +73,7 @@ TEST_F(TeamTest, IsFormedJoinedAndLeftByTaps) {
 }
 
 TEST_F(TeamTest, TwoPlayersFormATeamAndSeeEachOtherGo) {
-  constexpr int kTeam = 400, kLeave = 3, kInvite = 4, kJoin = 35;
+  constexpr int kTeam = 400, kLeave = 3, kInvite = 4, kFollow = 24, kJoin = 35;
   const std::string member = "JoinGroupPanel/Window/Member";
   const auto yuki = [&](const nlohmann::json& request) {
     Order({{"do", "visitor sends"}, {"name", "Yuki"}, {"id", kTeam}, {"values", request}});
@@ -128,6 +128,12 @@ TEST_F(TeamTest, TwoPlayersFormATeamAndSeeEachOtherGo) {
   yuki({kJoin, RolePropQueryMgr::RGuid()});
   TapWhenFree(microphone);
   ASSERT_TRUE(PlayUntil([] { return VoiceManager::Instance->IsRoomEntered(); }));
+  yuki({kFollow});
+  EXPECT_TRUE(PlayUntil([] {
+    std::vector<Own<TeamDataInfo>> team;
+    TeamDataProvider::GetTeamDataList(team, true);
+    return team.back()->followTarget == RolePropQueryMgr::RGuid();
+  })) << "the leader sees who follows him";
   yuki({kLeave});
   EXPECT_TRUE(PlayUntil([] { return !VoiceManager::Instance->IsRoomEntered(); }))
       << "who is left alone has no button to close his microphone";

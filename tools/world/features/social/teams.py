@@ -136,6 +136,7 @@ def make_leader(session, team):
     """Who has followed the last one stops."""
     for one in team:
         one.change_for_all(one.role["id"], LeaderID=session.rguid, TeamFollowRGUID=0)
+        update_member(one, follows=0)
 
 
 @answer(TEAM, SET_TARGET)
@@ -247,17 +248,24 @@ def follow(session):
     """Who asks from another scene is brought to the leader's."""
     if session.role["properties"].get("LeaderID") == session.rguid:
         return  # he has asked before he heard that he leads now
-    session.change_role(TeamFollowRGUID=session.role["properties"].get("LeaderID", 0))
+    set_followed(session, session.role["properties"].get("LeaderID", 0))
     if session.world.scene_id != leaders_scene(session):
         go_to_leader(session)
 
 
 def update_member(session, **fields):
-    """Changes the role's row in the records of its team."""
+    """Changes the role's row in the records of its team; who is just leaving has none."""
     others = mates(session)
     for one in others and [session, *others]:
-        for name, value in fields.items():
-            records.change(one, MEMBERS, session.rguid, list(MEMBER).index(name), value)
+        if records.has(one, MEMBERS, session.rguid):
+            for name, value in fields.items():
+                records.change(one, MEMBERS, session.rguid, list(MEMBER).index(name), value)
+
+
+def set_followed(session, leader):
+    """The others see a mark at who follows."""
+    session.change_role(TeamFollowRGUID=leader)
+    update_member(session, follows=leader)
 
 
 @on("risen")
@@ -328,7 +336,8 @@ def find_leader(session):
 def take_along(session):
     """Who follows the role comes to its scene too."""
     leader, scene = session.rguid, session.world.scene_id
-    update_member(session, scene=session.world.scene["ID"], line=1)
+    update_member(session, scene=session.world.scene["ID"], line=1,
+                  follows=session.role["properties"].get("TeamFollowRGUID", 0))
     for one in mates(session):
         if one.role["properties"].get("TeamFollowRGUID") == leader and one.world.scene_id != scene:
             go_to_leader(one)
@@ -342,7 +351,7 @@ def follow_again(session):
 
 @answer(TEAM, UNFOLLOW)
 def unfollow(session):
-    session.change_role(TeamFollowRGUID=0)
+    set_followed(session, 0)
 
 
 @answer(TEAM, HEALTH)
