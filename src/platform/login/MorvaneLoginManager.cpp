@@ -89,7 +89,7 @@ Routine MorvaneLoginManager::VisitorsLogin() {
   PullServers(result);
   UserCentre::AttributeRegistration(data.Get());
   UserCentre::AttributeLogin();
-  PluginsManager::Instance->SetImageWithUserInfo(data->Account, data->Password,
+  PluginsManager::Instance->SetImageWithUserInfo(data->Account.OrAbsent(), data->Password.OrAbsent(),
                                                  TextData::GetSystemText("sys_power_01"));
   CheckRegion(*data);
 }
