@@ -5,6 +5,7 @@ from feature import answer, command, on
 from features import movement, skills, units
 from features.dungeons import tell_damage
 from features.growth import companions
+from features.places import duels
 from tables import find, table
 
 PARTNER, STRIKE, NEWS = 510, 207, 600  # the first two are the client's
@@ -14,6 +15,7 @@ COMPANION, BODY_SECONDS = 2006, 3
 FULL, ANGER_OF_A_HIT = 100, 10
 WITHOUT_PARTNERS = "2"  # a scene's "DisplayType"
 ALL_PARTNERS = "-1"  # in "LockPartner"
+OF_THE_ROLE = ["TeamID", "GuildGuid", "EvilValue"]  # what players go by to tell whether they can fight it
 BESIDE_THE_ROLE = (-1.5, 1.5)  # metres to its right
 
 anger_of, fallen = {}, set()  # by body
@@ -82,7 +84,8 @@ def join_in(session, _victim, _skill):
         if id not in out:
             out[id] = session.world.objects
             its = companions.traits(session, partner)
-            its.update(Resource=str(partner), NpcName=str(partner), Hp=its["MaxHp"], MasterID=session.role["id"], LogicState=1)
+            its.update(Resource=str(partner), NpcName=str(partner), Hp=its["MaxHp"], MasterID=session.role["id"], LogicState=1,
+                       **{name: session.role["properties"].get(name, 0) for name in OF_THE_ROLE})
             session.send_to_all(session.world.add_object({"id": list(id), **units.npc(COMPANION, sides(session)[place], **its)}))
         set_anger(session, partner, anger_of.get(id, 0) + ANGER_OF_A_HIT)
 
@@ -160,6 +163,7 @@ def strike(session, partner, *aim):
     elif not struck:
         return session.inform("Partner_NobodyNear")
     for victim in struck:
+        duels.provoke(session, victim)
         skills.wound(session, victim, striker, skill, companions.power(session, partner), companions.traits(session, partner)["Atk"])
     tell_damage(session)
     set_anger(session, partner, 0)

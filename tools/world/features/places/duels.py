@@ -30,16 +30,22 @@ def are_opponents(own, other):
     return len(camps) == 2 and 0 not in camps
 
 
+def owner_of(world, one):
+    """The role that a companion belongs to; anybody else is his own master."""
+    return world.objects.get(tuple(one["properties"].get("MasterID", ())), one)
+
+
 def can_fight(world, own, other):
     """The client decides it alike."""
-    if own is other or {own["properties"].get("Type"), other["properties"].get("Type")} != {PLAYER}:
+    own, owner = owner_of(world, own), owner_of(world, other)
+    if own is owner or {own["properties"].get("Type"), owner["properties"].get("Type")} != {PLAYER}:
         return False
     if is_answered(own, other) or are_opponents(own, other):
         return True
-    facts, others = own["properties"], other["properties"]
+    facts, others = own["properties"], owner["properties"]
     is_spared = any(not facts.get(protection) and facts.get(group) and facts[group] == others.get(group)
                     for protection, group in SHARED.items())
-    wants = (facts.get("PKStatus") == FREE or facts.get("PKStatus") == JUSTICE and (is_evil(other) or is_evil(own))
+    wants = (facts.get("PKStatus") == FREE or facts.get("PKStatus") == JUSTICE and (is_evil(owner) or is_evil(own))
              or is_hunted(others.get("GuildGuid"), by=facts.get("GuildGuid")))
     return wants and not is_spared and str(world.scene_id) in RULE.get("AttackScene").split(",")
 
@@ -61,7 +67,7 @@ def spare(session, protection):
 def provoke(session, victim):
     """Before the damage, with which the victim's client shows whether it is a foe's. Who hits back is no attacker, unless the other
     has made peace meanwhile and couldn't defend himself."""
-    role, other = session.role, session.world.objects[victim]
+    role, other = session.role, owner_of(session.world, session.world.objects[victim])
     if are_opponents(role, other) or not can_fight(session.world, role, other):
         return
     is_first = not is_answered(role, other) and not is_answered(other, role)
