@@ -98,7 +98,9 @@ TEST_F(FairgroundTest, ItsThingsAreForUse) {
 }
 
 TEST_F(FairgroundTest, ALostConnectionLeavesTheRolesHandsFull) {
+  constexpr int64_t kLady = 10020009;
   ASSERT_TRUE(GoToScene(kFairground));
+  Order({{"do", "change"}, {"id", {1, 1}}, {"properties", {{"TransfigurationModel", kLady}}}});
   Use(kCrate);
   auto lifts = [] {
     return UnitObjectManager::RoleData() && Role().AnimatorComponent &&
@@ -108,6 +110,8 @@ TEST_F(FairgroundTest, ALostConnectionLeavesTheRolesHandsFull) {
   mServer.Do({{"do", "drop"}});
   ASSERT_TRUE(PlayUntil([&] { return EnteredScene(); }));
   EXPECT_TRUE(PlayUntil(lifts));
+  Play(1);
+  EXPECT_FALSE(Widget("JoyStickPanel/RB/RB/Attack")) << "it shows behind the button to throw";
   EXPECT_EQ(Press(), "Put down");
 }
 

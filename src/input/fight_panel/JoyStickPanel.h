@@ -547,6 +547,7 @@ class JoyStickPanel : public IView {
   HIDDEN ChangeRoleData* ShapeNow() const;  // null in the role's own, or for one that the tables don't know
   HIDDEN void TakeShape(ChangeRoleData& shape);
   HIDDEN void LeaveShape();
+  HIDDEN void ShowAttack(bool shown);
   HIDDEN bool LoadIcon(int64_t skillId, int index, bool async = false);  // whether the skill has a row
   HIDDEN void ShowLockGlow(int index, bool loads);
   HIDDEN int64_t SkillIn(int index) const;  // -1 for none

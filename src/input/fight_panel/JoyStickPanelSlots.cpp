@@ -146,7 +146,7 @@ void JoyStickPanel::OnRoleChangeResource(const Value& arg) {
 void JoyStickPanel::LeaveShape() {
   isNoRollBtn = false;
   Activate(mTJump, true);
-  Activate(mAttack, true);
+  ShowAttack(true);
   SetScale(mAttackBg, 1);
   SetPartnerSkillBtnStatus(true);
   ReadMode();
@@ -156,6 +156,11 @@ void JoyStickPanel::LeaveShape() {
   mIsChangeRole = false;
   SetSkillData();
   SetTakeOffSkillImage(nullptr);
+}
+
+// A throw or a granted skill keeps its place.
+void JoyStickPanel::ShowAttack(bool shown) {
+  Activate(mAttack, shown && !IsActivated(mThrowBtn) && !IsActivated(mTSkill14));
 }
 
 void JoyStickPanel::TakeShape(ChangeRoleData& shape) {
@@ -187,7 +192,7 @@ void JoyStickPanel::CheckSkillVisible(ChangeRoleData& data) {
   for (int index = 0; int64_t id : {data.Skill01, data.Skill02, data.Skill03, data.Skill04})
     ShowSlot(index++, id);
   ShowRoll(data.Roll);
-  Activate(mAttack, data.Attack01);
+  ShowAttack(data.Attack01);
   if (!data.Attack01) SetScale(mAttackBg, 0);
   if (!data.Roll) isNoRollBtn = true;
   SetPartnerSkillBtnStatus(!data.IsNoPartner);

@@ -1,5 +1,6 @@
 """The Old Fairground, where one of every kind of NPC stands, and what a role can do with the things among them."""
 import asyncio
+import collections
 import itertools
 import math
 
@@ -61,6 +62,7 @@ SCENES = {FAIRGROUND: {"properties": {"SceneType": 1, "Name": "Old Fairground", 
 OBJECTS = {FAIRGROUND: list(stalls())}
 
 in_circle = set()  # roles
+lent_shapes = collections.Counter()  # by role: the last of them ends its change
 
 
 def own(session, name):
@@ -120,7 +122,9 @@ def change_shape(session):
         in_circle.discard(role)
     elif role not in in_circle and not has_links(session):
         in_circle.add(role)
-        take_shape(session, LADY)
+        if session.role["properties"].get("TransfigurationModel") != LADY:
+            take_shape(session, LADY)
+        lent_shapes[role] += 1
         session.later(SHAPE_SECONDS, return_shape)
 
 
@@ -131,9 +135,11 @@ def has_links(session):
 
 def return_shape(session):
     if has_links(session):
-        session.later(1, return_shape)
-    else:
-        take_shape(session, 0)
+        return session.later(1, return_shape)
+    role = session.world.role_id
+    lent_shapes[role] -= 1
+    if not lent_shapes[role]:
+        take_shape(session, session.role["properties"].get("CurrTransPartner", 0))
 
 
 def take_shape(session, model):
