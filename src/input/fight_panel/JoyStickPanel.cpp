@@ -70,7 +70,6 @@ void JoyStickPanel::OnStart(const ValueList& args) {
   ReadSettings();
   ReadMode();
 
-  mAwaitsRole = !GetRole();
   CheckLoginChangeRole();
   OnRoleUseSkillChange({});
   InitAttackData({});
@@ -158,6 +157,7 @@ void JoyStickPanel::ReadJumpCosts() {
 void JoyStickPanel::OnResume() {
   PATCHABLE(this);
   IView::OnResume();
+  mHasNewRole = true;
   CarryObjOperate();
   RemovePartnerData();
   PartnerMatch(true, true);
@@ -283,8 +283,8 @@ void JoyStickPanel::OnSwitchScene(const Value& obj) {
   RemovePartnerData();
   HideFastRun();
   Activate(mMoveDirect, false);
-  Activate(mAttack, true);
   Activate(mThrowBtn, false);
+  ShowAttack(true);
   HideStickRange();
   mode = SceneMode(obj.AsInt());
   ShowSafely(mTrickBG, !CheckNoTrickScene(mode));

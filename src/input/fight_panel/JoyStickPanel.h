@@ -596,7 +596,7 @@ class JoyStickPanel : public IView {
   HIDDEN void AskForEffect(const std::string& timer, bool gated, const std::string& effect, Transform* parent,
                            EffectArrival arrival, bool async = true);
 
-  HIDDEN bool mAwaitsRole = false;  // it has opened before there was one
+  HIDDEN bool mHasNewRole = false;  // since the last frame
   HIDDEN HeldEffects mHeldEffects;
   HIDDEN Subscriptions mWiring;  // lasts until RemoveEvent, beyond the base class's OnDestroy
 

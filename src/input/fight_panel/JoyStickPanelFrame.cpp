@@ -36,7 +36,7 @@ void JoyStickPanel::OnFrame() {
   Ref<RoleObject> role = GetRole();
   if (mLocks.empty() || !SceneNow() || !role || !role->AnimatorComponent) return;
   // One in a lent shape comes without the event that tells the panel of it.
-  if (std::exchange(mAwaitsRole, false)) OnCreateRole_ChangeResource(std::string());
+  if (std::exchange(mHasNewRole, false)) OnCreateRole_ChangeResource(std::string());
   ShowBuffProgress();
   if (role->CheckSkillVisble) {
     if (!LayOutForShape(*role)) return;

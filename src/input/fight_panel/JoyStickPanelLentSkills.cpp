@@ -50,7 +50,7 @@ void JoyStickPanel::SetSpecialSkill(bool status, SpecialSkillType type, int64_t 
   const bool isSet = type != SpecialSkillType::None && type == mSpecialSkillType;
   if (status && (isSet || !SkillInfoData::GetSkillInfo(skillId))) return;
   Activate(mThrowBtn, status);
-  Activate(mAttack, !status);
+  ShowAttack(!status);
   mSpecialSkillType = status ? type : SpecialSkillType::None;
   mSpecialSkillId = status ? skillId : 0;
   if (status) LoadIcon(skillId, kThrow);
@@ -77,7 +77,7 @@ void JoyStickPanel::OnThrow() {
   if (mIsCancelSkill || !UnitObjectManager::RoleData()) return;
   RoleObject& role = *GetRole();
   Activate(mThrowBtn, false);
-  Activate(mAttack, true);
+  ShowAttack(true);
   if (aimed) role.Turn2Target(aim);
   RaiseEvent("ThrowObj");
   Control().SetUnControl(kLockFrames);
@@ -203,7 +203,14 @@ void JoyStickPanel::SetSkill14AndAttack(bool flag) {
   PATCHABLE(this, flag);
   if (!flag) GiveBack(std::exchange(mSpecialEffect, nullptr));
   SwitchOn(mTSkill14, flag);
-  SwitchOn(mAttack, !flag);
+  ShowAttack(!flag);
+}
+
+// The attack gives way to a skill that a buff grants, and both to a throw.
+void JoyStickPanel::ShowAttack(bool shown) {
+  const bool throws = IsActivated(mThrowBtn);
+  ShowByScale(mTSkill14, !throws);
+  SwitchOn(mAttack, shown && !throws && !IsActivated(mTSkill14));
 }
 
 }  // namespace game

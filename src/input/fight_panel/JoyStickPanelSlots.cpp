@@ -158,11 +158,6 @@ void JoyStickPanel::LeaveShape() {
   SetTakeOffSkillImage(nullptr);
 }
 
-// A throw or a granted skill keeps its place.
-void JoyStickPanel::ShowAttack(bool shown) {
-  Activate(mAttack, shown && !IsActivated(mThrowBtn) && !IsActivated(mTSkill14));
-}
-
 void JoyStickPanel::TakeShape(ChangeRoleData& shape) {
   constexpr int kFirstMainSkill = 7;  // of all that the shape can do
   const std::string skills = shape.Skills;
