@@ -54,7 +54,7 @@ end)
 events:AddEventListener('HiredKillerChaseRole', function() HiredKillerManager.Instance:SendStartChaseMsg() end)
 
 local on_news = {
-  [WELCOME] = function(args) Ui.queue('GuildPlayerWelcomePanel', { type = args:GetInt(3), name = args:GetString(4) }) end,
+  [WELCOME] = function(args) Ui.open('GuildPlayerWelcomePanel', { type = args:GetInt(3), name = args:GetString(4) }) end,
   [PARTY] = function(args)
     Guild.question = nil
     Ui.close('GuildFastAnswerPanel')

@@ -20,4 +20,6 @@ function series.show(newcomer)
   series.click('Window/Close', series.go_on)
 end
 
+function series.is_same(a, b) return a.type == b.type and a.name == b.name end
+
 onshow, update, ondestroy = series.onshow, series.update, series.ondestroy

@@ -1,4 +1,4 @@
--- For a panel that shows one thing after another. They come as UI data (Ui.queue), and each waits until those before it are over.
+-- For a panel that shows one thing after another. They come as UI data, and each waits until those before it are over.
 -- Escape ends only the shown one, whatever else closes the panel ends them all. Its script:
 --
 --   local series = require('Series').of(self)
@@ -22,6 +22,14 @@ Patch.Set(GUIManager, 'DestroyEscCloseView', function(panels)
 end)
 
 local waiting = {}  -- by panel, the shown thing first: what Escape leaves is shown by the panel's next copy
+
+-- A shown panel takes up at once what it is opened with again: the next may come in the same frame.
+local open_panel = Patch.Original(GUIManager, 'CreateView(string, bool)')
+Patch.Set(GUIManager, 'CreateView(string, bool)', function(panels, name, flag)
+  open_panel(panels, name, flag)
+  local panel = waiting[name] and panels:GetView(name)
+  if panel then panel:OnUpdate() end
+end)
 
 local Series = {}
 

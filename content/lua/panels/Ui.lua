@@ -12,25 +12,18 @@ function Ui.open(name, data)
   GUIManager.Instance:CreateView(name, true)
 end
 
--- The same for a panel that shows one thing after another (Series.lua): it takes up each in its update.
-function Ui.queue(name, data)
-  Ui.open(name, data)
-  local panel = GUIManager.Instance:GetView(name)
-  if panel then panel:OnUpdate() end  -- now: the next may come in the same frame
-end
-
 local NOTICE, QUESTION, REQUEST = 1, 2, 3  -- types of a MessageBoxPanelData
 
 -- Asks the player, and calls agreed() if he does; without that it only tells him. Both texts are keys.
 function Ui.ask(title, question, agreed, ...)
-  Ui.queue('MessageBoxPanel', ClientConstDefine.MessageBoxPanelData(agreed and QUESTION or NOTICE, Ui.say(question, ...), Ui.say(title), nil, agreed, nil))
+  Ui.open('MessageBoxPanel', ClientConstDefine.MessageBoxPanelData(agreed and QUESTION or NOTICE, Ui.say(question, ...), Ui.say(title), nil, agreed, nil))
 end
 
 -- Asks where a refusal counts too, mostly for another player, whose question outlives the scene: the answer is true or false.
 function Ui.ask_for(other, title, question, answer)
   local function reply(has_agreed) return function() answer(has_agreed) end end
-  Ui.queue('MessageBoxPanel', ClientConstDefine.MessageBoxPanelData(other and REQUEST or QUESTION, Ui.say(question, other), Ui.say(title), nil,
-                                                                    reply(true), reply(false)))
+  Ui.open('MessageBoxPanel', ClientConstDefine.MessageBoxPanelData(other and REQUEST or QUESTION, Ui.say(question, other), Ui.say(title), nil,
+                                                                   reply(true), reply(false)))
 end
 
 function Ui.close(name) GUIManager.Instance:DestroyView(name) end

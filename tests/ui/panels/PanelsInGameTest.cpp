@@ -1,5 +1,6 @@
 #include "app/scripting/LuaManager.h"
 #include "app/settings/GlobalData.h"
+#include "app/start/GameInstance.h"
 #include "engine/input/KeyCode.h"
 #include "engine/scene/ObjectTree.h"
 #include "engine/scene/SceneObject.h"
@@ -65,7 +66,13 @@ TEST_F(PanelsInGameTest, EachQuestionGetsItsOwnAnswerAlsoInTheNextScene) {
   EXPECT_FALSE(GUIManager::Instance->InShow("MessageBoxPanel")) << "his own went with the scene";
 
   run("require('Ui').ask('Team_Title', 'Team_Declined', nil, 'Mika')");
-  PressKey(KeyCode::Escape);
+  GameInstance::QuitGame();
+  run("require('Ui').ask('Team_Title', 'Team_Declined', nil, 'Ren')");
+  for (const char* shown : {"Mika's answer", "the question whether to quit", "Ren's answer"}) {
+    EXPECT_TRUE(GUIManager::Instance->InShow("MessageBoxPanel")) << shown;
+    PressKey(KeyCode::Escape);
+    Play(0.6);
+  }
   EXPECT_FALSE(GUIManager::Instance->InShow("MessageBoxPanel")) << "nor is he asked whether to quit";
 }
 
