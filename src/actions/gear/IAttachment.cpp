@@ -46,7 +46,11 @@ void IAttachment::OnInit(int64_t unitId, int64_t attachId, IUnitObject* owner) {
 
 void IAttachment::LoadmAttachModelComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(this, o, obj);
-  if (UnitObject && UnitObject->ModelObject) mAttachModel = Mounting::Copy(o, Bone());
+  if (!UnitObject || !UnitObject->ModelObject) return;
+  SceneObject* model = Mounting::Copy(o, Bone());
+  if (!model) return;
+  mAttachModel = model;
+  mAttachModel->SetName(mAttachPath);
 }
 
 Transform* IAttachment::Bone() const {
