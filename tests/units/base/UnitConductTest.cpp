@@ -80,6 +80,17 @@ TEST_F(UnitConductTest, TheRoleLiftsACrateAndLetsGoOfIt) {
   EXPECT_THAT(role.bLinkNpcList, testing::IsEmpty());
 }
 
+TEST_F(UnitConductTest, WhoPicksUpACrateRightAfterAWaveIsStillSeenCarryingIt) {
+  IUnitObject &player = Player(20), &crate = Npc(21, kCrate);
+  Set(player, "ActionState", 1);
+  Play(0.5);
+  Set(player, "ActionState", 0);
+  crate.StartLink(player.Ident(), Vector3(0), 0);
+  Set(player, "CarryObject", crate.Ident());
+  Play(2);
+  EXPECT_TRUE(player.CheckPlayWorldAction());
+}
+
 TEST_F(UnitConductTest, AnEmbraceMakesOneLinkFromTheOneWhoIsHeld) {
   const struct {
     int askerSex, partnerSex;

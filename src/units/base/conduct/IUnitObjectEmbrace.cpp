@@ -157,9 +157,8 @@ void IUnitObject::ReleaseEmbrace() {
 
 void IUnitObject::EndEmbrace() {
   PATCHABLE(this);
-  IUnitObject* held = AttachedUnit();
-  if (!held) return;
-  held->UnLink();
+  // Whoever was held may have gone. The end would then drop whatever the unit takes up next.
+  if (IUnitObject* held = AttachedUnit()) held->UnLink();
   mPutEmbraceing = false;
 }
 

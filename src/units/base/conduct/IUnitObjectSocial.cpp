@@ -78,6 +78,8 @@ void IUnitObject::OnChangeRoleState(const ValueList& args) {
   TimerManager::Instance->RemoveTimer(args[0].ToText());
   if (mDataObject->QueryPropInt("ActionState") != 0 || !AnimatorComponent) return;
   GiveToPool(mSaEffect);
+  // What it has begun since the action goes on.
+  if (mIsCarryState || mEmbrace || mBeEmbrace || mSitDownState || IsClimbing()) return;
   if (!AsRole()) {
     ForceAction(*this, "NormalIdle");
   } else if (!mIsFindingPath) {
