@@ -21,7 +21,8 @@ local function offer()
 
   local npc = Things.npc and UnitObjectManager.Instance:FindUnitObject(Things.npc)
   local handling = npc and npc.DataObject:QueryPropInt('HandleType') or 0
-  if handling & BY_HAND ~= 0 then return 'Thing_PickUp', WORLD, { PICK_UP, Things.npc } end
+  local is_taken = npc and not npc.DataObject:QueryPropObject('CarryObject'):IsNull()
+  if handling & BY_HAND ~= 0 and not is_taken then return 'Thing_PickUp', WORLD, { PICK_UP, Things.npc } end
   if handling & AS_SEAT ~= 0 then return 'Thing_SitDown', WORLD, { SIT_DOWN, Things.npc, npc:GetSitDownIndex() } end
   local gift = Things.gift or Things.found
   if gift then return 'Thing_Take', WORLD, { TAKE, gift } end

@@ -2,7 +2,7 @@
 
 local Items, Things, Ui = require 'Items', require 'Things', require 'Ui'
 
-local END = 'EndSocialAction'
+local END, EMBRACE = 'EndSocialAction', 'Social_Embrace'
 
 -- An action that needn't be broken off ends by itself.
 local function play(action)
@@ -32,6 +32,13 @@ local function walk_on_hands()
   end)
 end
 
+-- An embrace may follow another.
+local function is_free_for(action)
+  local role = UnitObjectManager.Instance.mRoleObject
+  local embraces = role:CheckEmbraceStatus() or role:CheckBEmbraceStatus()
+  return not (role.isCarryState or role.mIsCarrier or role.isHandStand ~= 0 or embraces and action ~= EMBRACE)
+end
+
 local function gestures()
   local all, role = {}, Ui.role()
   for _, list in ipairs { SocialactionsData.GetSingleSocialViewData(), SocialactionsData.GetDoubleSocialViewData() } do
@@ -49,7 +56,7 @@ local function refresh()
   Ui.rows(self, 'Window/Action', gestures(), function(row, gesture)
     Ui.text(self, row .. '/Name', Ui.say(gesture.name))
     Ui.click(self, row .. '/Play', function()
-      if UnitObjectManager.Instance.mRoleObject.isCarryState then Ui.tip('Thing_HandsFull') else gesture.play() end
+      if is_free_for(gesture.name) then gesture.play() else Ui.tip('Thing_HandsFull') end
       Ui.close(self.ViewName)
     end)
     Ui.show(self, row .. '/Stop', gesture.stop)

@@ -8,6 +8,7 @@ LOCATION, MOVING, LINK_TO, UNLINK = 125, 126, 141, 142
 STOP, WALK, JUMP, TURN, ATTACK_STOP, CARRY_STOP, HANDSTAND_STOP = 0, 1, 2, 12800, 11008, 11520, 15360  # modes
 HALT = 12544  # at once, also far from where another player was running to
 CLIMB, CLIMB_OFF = 13568, 13824
+NOBODY = (0, 0)
 
 PROPERTIES = dict.fromkeys(["MoveSpeed", "WalkSpeed", "JumpSpeed", "JumpStep1Speed", "JumpStep2Speed"], "float") | {"MoveType": "dword"}
 ROLE = {"properties": {"MoveSpeed": 5.5, "WalkSpeed": 3.5, "JumpSpeed": 5.5, "JumpStep1Speed": 10, "JumpStep2Speed": 9}}
@@ -106,6 +107,13 @@ def link(session, id, to, offset=(0, 0, 0), orient=0):
     """Has an object follow another."""
     session.world.objects[tuple(id)]["link"] = tuple(to), offset, orient
     session.send_to_all(linked(id, to, offset, orient))
+    name_holder(session, id, to)
+
+
+def name_holder(session, thing, holder):
+    """Nobody is offered what somebody has."""
+    if "RGuid" not in session.world.objects[tuple(thing)]["properties"]:
+        session.change_for_all(thing, CarryObject=holder)
 
 
 def linked(id, to, offset, orient):
@@ -117,11 +125,18 @@ def linked_to(session, id):
     return session.world.objects.get(tuple(id), {}).get("link", [None])[0]
 
 
+def has_hold(session, id):
+    """Whether it rides, carries or embraces something. Its client loses hold of that with a change of shape."""
+    partner = session.world.objects[tuple(id)]["properties"].get("SnsActObj", NOBODY)
+    return tuple(partner) != NOBODY or any(linked_to(session, other) == tuple(id) for other in session.world.objects)
+
+
 @command("unlink")
 def unlink(session, id):
     """Ends that."""
     session.world.objects[tuple(id)].pop("link", None)
     session.send_to_all(Writer([UNLINK]).identity(id))
+    name_holder(session, id, NOBODY)
 
 
 @on("ready")

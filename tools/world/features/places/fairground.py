@@ -6,6 +6,7 @@ import math
 
 from feature import answer, on
 from features import clock, items, movement, skills, store, units
+from features.movement import NOBODY
 from session import BACK
 from tables import table
 
@@ -13,7 +14,6 @@ WORLD, CARRIER, TRAPPED = 467, 483, 525  # from the client
 JUGGLE = 9003  # to FairgroundFeature.lua
 PICK_UP, BREAK_OFF, SIT_DOWN, STAND_UP, OPERATE, TAKE, THROWN = 1, 2, 3, 4, 5, 7, 12
 BOARD, GET_OFF = 0, 1
-NOBODY = (0, 0)
 HOLDS = ["CarryObject", "SitDownObject"]
 OPEN, CLOSED = 1, 0
 SPIKES = 20010121  # a skill, for the client to show a hit
@@ -120,7 +120,7 @@ def change_shape(session):
     if not any(math.dist(one["position"], session.role["position"]) < CIRCLE_RADIUS
                for one in session.world.objects.values() if one["properties"].get("Script") == "CircleNpc"):
         in_circle.discard(role)
-    elif role not in in_circle and not has_links(session):
+    elif role not in in_circle and not movement.has_hold(session, session.role["id"]):
         in_circle.add(role)
         if session.role["properties"].get("TransfigurationModel") != LADY:
             take_shape(session, LADY)
@@ -128,13 +128,8 @@ def change_shape(session):
         session.later(SHAPE_SECONDS, return_shape)
 
 
-def has_links(session):
-    """Whether the role rides or carries something. Its client loses hold of that with a change of shape."""
-    return any(movement.linked_to(session, id) == session.world.role_id for id in session.world.objects)
-
-
 def return_shape(session):
-    if has_links(session):
+    if movement.has_hold(session, session.role["id"]):
         return session.later(1, return_shape)
     role = session.world.role_id
     lent_shapes[role] -= 1

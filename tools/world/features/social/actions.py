@@ -2,23 +2,22 @@
 import math
 
 from feature import answer, on
+from features import movement
+from features.movement import NOBODY
 from tables import table
 from world import custom
 
 SOCIAL_ACTION, PLAY, BREAK = 553, 0, 1
 CHAT, ACTION_BUBBLE = 150, 27
 EMBRACE, ASKS, AGREES, NEAR = 13, 2, 3, 3
-NOBODY = [0, 0]
 ALONE = {"SnsActivity": 0, "SnsActStep": 0, "SnsActObj": NOBODY}
 
 PROPERTIES = {"ActionState": "dword", "SnsActivity": "dword", "SnsActStep": "dword", "SnsActObj": "object"}
 
 
-def is_free(one):
-    """It neither embraces, carries nor sits."""
-    properties = one["properties"]
-    return not properties.get("SnsActivity") and all(
-        tuple(properties.get(name, NOBODY)) == tuple(NOBODY) for name in ("CarryObject", "SitDownObject"))
+def is_free(session, one):
+    """It neither embraces, carries, rides nor sits."""
+    return tuple(one["properties"].get("SitDownObject", NOBODY)) == NOBODY and not movement.has_hold(session, one["id"])
 
 
 def embrace(session):
@@ -26,7 +25,7 @@ def embrace(session):
     role = session.role
     distance = lambda one: math.dist(one["position"], role["position"])
     others = [one for one in session.world.objects.values() if "RGuid" in one["properties"] and one is not role
-              and distance(one) <= NEAR and is_free(one)]
+              and distance(one) <= NEAR and is_free(session, one)]
     if not others:
         return session.inform("Team_Nobody")
     partner = min(others, key=distance)
@@ -46,9 +45,9 @@ def play(session, action):
 
 
 @answer(SOCIAL_ACTION, BREAK)
-def break_off(session, _action):
-    end_embrace(session)
-    play(session, 0)
+def break_off(session, action):
+    """An embrace may have begun while a gesture was still ending."""
+    end_embrace(session) if action == EMBRACE else play(session, 0)
 
 
 @on("entered")
@@ -58,10 +57,11 @@ def end_gesture(session):
         play(session, 0)
 
 
+@on("beaten")
 @on("leaving")
-def end_embrace(session):
+def end_embrace(session, *_by):
     partner = tuple(session.role["properties"].get("SnsActObj", NOBODY))
-    for id in (tuple(session.role["id"]), partner) if partner != tuple(NOBODY) else ():
+    for id in (tuple(session.role["id"]), partner) if partner != NOBODY else ():
         if id in session.world.objects:
             session.change_for_all(id, **ALONE)
 
