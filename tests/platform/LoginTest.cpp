@@ -252,6 +252,18 @@ TEST_F(LoginPanelTest, ASilentServerIsLeftAfterTheChoiceOfRoleButNotOneThatIsSlo
   EXPECT_TRUE(PlayUntil([] { return RolePropQueryMgr::Name() == "Kaito"; }));
 }
 
+TEST_F(LoginPanelTest, TheWaitForTheUserCentreCanBeLeftAndEscapeLosesNoLogin) {
+  StartApp();
+  ASSERT_TRUE(Await("LoginPanel"));
+  mServer.Do({{"do", "web fault"}, {"path", "/user/guest"}, {"stall", true}, {"times", 1}});
+  TapWhenFree("LoginPanel/Window/Guest");
+  TapWhenFree("ReconnectionWaitPanel/Leave");
+  TapWhenFree("LoginPanel/Window/Guest");
+  TapWhenFree("ServerListPanel/Window/Server1");
+  PressKey(KeyCode::Escape);
+  EXPECT_TRUE(Await("LoginRolePanel"));
+}
+
 TEST_F(LoginPanelTest, AServerThatFallsSilentDuringTheLoginIsLeft) {
   auto connectInVain = [this] {
     TapWhenFree("ServerListPanel/Window/Server1");

@@ -8,18 +8,31 @@ local session, prefs = NetManager.Instance, PlayerPrefsManager.Instance
 
 local function on(event, listener) ClientEventManager.Instance:AddEventListener(event, listener) end
 
--- While it waits, the player can tap nothing. The session watches that he doesn't wait in vain.
 local WAIT = 'ReconnectionWaitPanel'
-function Login.wait() Ui.open(WAIT) end
 local function end_wait() Ui.close(WAIT) end
 
--- The servers stay behind it until one has let the player in.
-local function is_choosing() return GUIManager.Instance:HasView('ServerListPanel') end
+-- The login panel stays behind all others until a server has let the player in; Escape may close the list of servers.
+local function is_outside() return GUIManager.Instance:HasView('LoginPanel') end
+local function is_connecting() return Login.server and is_outside() end
 
 local function let_choose_again()
-  session:SelfBreakNet()  -- or it would log in again by itself
+  session:SelfBreakNet()
+  session:EndReconnect()  -- or it would log in again by itself
   end_wait()
   Ui.close 'QueuePanel'
+end
+
+-- While it waits, the player can tap nothing but the way out. The session watches that no game server keeps him waiting
+-- in vain; the user centre has minutes to answer.
+function Login.wait()
+  Ui.open(WAIT)
+  local panel = GUIManager.Instance:GetView(WAIT)
+  Ui.show(panel, 'Leave', true)
+  Ui.click(panel, 'Leave', function()
+    if not is_outside() then return end  -- the roles come already
+    LoginManager.Instance:ForgetRequests()
+    let_choose_again()
+  end)
 end
 
 local function tell_of_failure()
@@ -28,6 +41,7 @@ local function tell_of_failure()
 end
 
 function Login.connect(server)
+  Login.server = server
   local chosen = prefs.Server
   chosen.server_name, chosen.server_id, chosen.district_id = server.server_name, server.server_id, server.district_id
   chosen.server_ip, chosen.server_port = server.server_addr, server.server_port
@@ -58,11 +72,11 @@ on('CloseReconWaitPanel', end_wait)
 
 -- Only the first login is ours: with the string that the server gives it then, the session logs in again by itself.
 on('Connect_Succeed_Msg', function()
-  if not is_choosing() or GlobalData.LoginStr ~= '' then return end
+  if not is_connecting() or GlobalData.LoginStr ~= '' then return end
   session.GameSender:Login(GlobalData.UserAccount, '', GlobalData.DeviceUID, 1, '')
 end)
 on('TextServer_Connect_Failed', function()
-  if is_choosing() then tell_of_failure() end
+  if is_connecting() then tell_of_failure() end
 end)
 
 -- The session has given up, or the server wants it no more.
@@ -71,7 +85,7 @@ local function tell_and_leave(key)
   Login.farewell = key
 end
 on('Server_Reconnect_Failed', function()
-  if is_choosing() then return tell_of_failure() end
+  if is_connecting() then return tell_of_failure() end
   tell_and_leave('UI_Login_ConnectionLost')
 end)
 on('Server_Kick_Out', function() tell_and_leave('UI_Login_KickedOut') end)
@@ -79,7 +93,7 @@ on('Server_Kick_Out', function() tell_and_leave('UI_Login_KickedOut') end)
 local farewells = { [ErrCode.MGS_ERR_LOGIN_STRING_INVALID] = 'UI_Login_Expired', [ErrCode.CAS_ERR_ACCOUNT_BLOCK] = 'UI_Login_Blocked' }
 on('CommonErrorCode', function(code)
   if farewells[code] then return tell_and_leave(farewells[code]) end
-  if is_choosing() and code ~= ErrCode.MGS_ERR_KICK_OUT then let_choose_again() end
+  if is_connecting() and code ~= ErrCode.MGS_ERR_KICK_OUT then let_choose_again() end
 end)
 
 on('Show_Panel', function(name)

@@ -137,6 +137,11 @@ Routine MorvaneLoginManager::RetrieveViaUserCenter(std::string account, std::str
   RaiseEvent("Retrieve_Succeed");
 }
 
+void MorvaneLoginManager::ForgetRequests() {
+  PATCHABLE(this);
+  StopRoutines();
+}
+
 Own<Object> MorvaneLoginManager::GetLoginResult() {
   PATCHABLE(this);
   return _loginResult;

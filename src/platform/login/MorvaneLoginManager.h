@@ -48,6 +48,7 @@ class MorvaneLoginManager : public LoginManager {
   void Register(const std::string& account, const std::string& password, const std::string& email) override;
   void Retrieve(const std::string& account, const std::string& email) override;
   Own<Object> GetLoginResult() override;
+  void ForgetRequests();  // the player waits no more for the user centre, which has minutes to answer
 
   // Pulls the stored account's servers anew, and raises "RefreshServerList".
   void GetServerList() override;

@@ -149,7 +149,7 @@ class NetManager : public Component {
 
   void OnReconnectTimer();
   void OnReconnectLoginTimer();
-  void EndReconnect();  // both cycles
+  void EndReconnect();  // both cycles, and the wait for a text server
   void EndReLogin();
   void GiveUpReconnect();
   Routine DelayReConnect(int connection);

@@ -137,7 +137,8 @@ void NetManager::OnReconnectLoginTimer() {
 
 void NetManager::EndReconnect() {
   PATCHABLE(this);
-  TimerManager::Instance->RemoveTimer(kReconnectTimer, true);
+  for (const char* timer : {kReconnectTimer, "CheckServerListen"})
+    TimerManager::Instance->RemoveTimer(timer, true);
   EndReLogin();
 }
 

@@ -55,7 +55,7 @@ void GoodsCell::ShowPrices() {
   mOrcaptialPic->SetSpriteName(currency);
 }
 
-// Gives the row of an item; a gift or an equipment has none.
+// Gives the item's row; a gift has none.
 ItemDataItem* GoodsCell::ShowItem() {
   PATCHABLE(this);
   if (data->IsGiftType) {
@@ -65,13 +65,14 @@ ItemDataItem* GoodsCell::ShowItem() {
     mItemName->SetContent(data->giftName);
     return nullptr;
   }
-  mItemName->SetContent(TextData::GetCharacterByLua(std::to_string(data->itemId)));
+  ItemDataItem* item = ItemData::GetItem(data->itemId);
+  if (item) mItemName->SetContent(TextData::GetCharacterByLua(std::to_string(data->itemId)));
   int quality = 0;
   std::string icon;
   CopyDataProvider::GetConfigItem(data->itemId, quality, icon);
   mItemBG->SetSpriteIndex(quality - 1);
   mItemPic->SetImagePath(icon);
-  return ItemData::GetItem(data->itemId);
+  return item;
 }
 
 void GoodsCell::ShowDiscount(bool discounted) {
