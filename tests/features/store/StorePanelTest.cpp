@@ -25,6 +25,18 @@ class StorePanelTest : public Shopper<GameTest> {
 
   std::string Goods(int place, const std::string& path) { return Cell(kGoods, place, "Frame/" + path); }
   std::string Count() { return TextAt(Pane("ContentText1/buyNum")); }
+  // One piece of each costs its place in the list.
+  void Offer(const std::vector<std::string>& items) {
+    Json list{1, 1, 1, 0, items.size()};
+    for (int number = 1; const std::string& item : items) {
+      for (const Json& value :
+           Json{number, 1, 1, item + ",1,0", 0, number, 0, 100, "", 0, "", 0, 0, 0, 0, 0, 0})
+        list.push_back(value);
+      ++number;
+    }
+    Order({{"do", "custom"}, {"id", 450}, {"arguments", list}});
+    Play(2);
+  }
   void OpenAt(const std::string& target) {
     GUIManager::Instance->DestroyView("StorePanel");
     Play(0.2);
@@ -139,16 +151,18 @@ TEST_F(StorePanelTest, ALongListScrollsToTheWantedItem) {
   OpenStore();
   Lua("local store = GUIManager.Instance:GetView('StorePanel') store.mitemData, store.CheckitemId = nil, "
       "500003");
-  Json list{1, 1, 1, 0, 40};
-  for (int number = 1; number <= 40; ++number)
-    for (const Json& value : Json{number, 1, 1, number == 25 ? "500003,1,0" : "500001,1,0", 0, number, 0, 100,
-                                  "", 0, "", 0, 0, 0, 0, 0, 0})
-      list.push_back(value);
-  Order({{"do", "custom"}, {"id", 450}, {"arguments", list}});
-  Play(2);
+  std::vector<std::string> items(40, "500001");
+  items[24] = "500003";
+  Offer(items);
   Tap(PlaceOf(*Widget(At(kGoods))) + Vector2(-300, 180));  // the first cell in view
   Play(0.5);
   EXPECT_EQ(TextAt(Pane("BuyBtn/ContentText2/money/num")), "<color=#a45101ff>25</color>");
+}
+
+TEST_F(StorePanelTest, EquipmentIsSoldUnderItsOwnName) {
+  OpenStore();
+  Offer({"600001"});
+  EXPECT_EQ(TextAt(Goods(1, "Info/Text")), "Short Blade");
 }
 
 TEST_F(StorePanelTest, TheLastGoodsOfAListCanBeReached) {

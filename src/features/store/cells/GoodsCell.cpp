@@ -55,7 +55,7 @@ void GoodsCell::ShowPrices() {
   mOrcaptialPic->SetSpriteName(currency);
 }
 
-// Gives the item's row; a gift has none.
+// Gives the row of an item; a gift or an equipment has none.
 ItemDataItem* GoodsCell::ShowItem() {
   PATCHABLE(this);
   if (data->IsGiftType) {
@@ -65,14 +65,13 @@ ItemDataItem* GoodsCell::ShowItem() {
     mItemName->SetContent(data->giftName);
     return nullptr;
   }
-  ItemDataItem* item = ItemData::GetItem(data->itemId);
-  if (item) mItemName->SetContent(TextData::GetCharacterByLua(std::to_string(data->itemId)));
+  mItemName->SetContent(TextData::GetCharacterByLua(std::to_string(data->itemId)));
   int quality = 0;
   std::string icon;
   CopyDataProvider::GetConfigItem(data->itemId, quality, icon);
   mItemBG->SetSpriteIndex(quality - 1);
   mItemPic->SetImagePath(icon);
-  return item;
+  return ItemData::GetItem(data->itemId);
 }
 
 void GoodsCell::ShowDiscount(bool discounted) {

@@ -307,6 +307,7 @@ def part(session):
 def catch_up(session):
     """What has become of the team while the role was away."""
     role = session.role["properties"]
+    leader = role.get("LeaderID")
     for one in mates(session)[:1]:
         session.role["records"][MEMBERS] = [list(row) for row in records.rows(one, MEMBERS)]
         role.update({name: one.role["properties"].get(name, 0) for name in ("LeaderID", "TeamTarget")})
@@ -314,7 +315,9 @@ def catch_up(session):
         gone = [player["RGuid"] for player in chat.with_clients(session) if player.get("TeamID") != role["TeamID"]]
         session.role["records"][MEMBERS] = [row for row in records.rows(session, MEMBERS) if row[0] not in gone]
         if role.get("LeaderID") in gone:
-            role.update(LeaderID=role["RGuid"], TeamFollowRGUID=0)
+            role["LeaderID"] = role["RGuid"]
+    if role.get("LeaderID") != leader:
+        role["TeamFollowRGUID"] = 0
     if role.get("LeaderID") != session.rguid:  # it may have led, and looked for members
         role["TeamAutoMatch"] = 0
         session.role["records"][REQUESTS] = [row for row in records.rows(session, REQUESTS) if row[6] != WANTS_TO_JOIN]
