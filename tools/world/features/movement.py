@@ -126,9 +126,11 @@ def linked_to(session, id):
 
 
 def has_hold(session, id):
-    """Whether it rides, carries or embraces something. Its client loses hold of that with a change of shape."""
-    partner = session.world.objects[tuple(id)]["properties"].get("SnsActObj", NOBODY)
-    return tuple(partner) != NOBODY or any(linked_to(session, other) == tuple(id) for other in session.world.objects)
+    """Whether it hangs, sits, embraces, rides or carries something. Its client loses hold of that with a change of shape."""
+    properties = session.world.objects[tuple(id)]["properties"]
+    return (properties.get("MoveType") == CLIMB
+            or any(tuple(properties.get(name, NOBODY)) != NOBODY for name in ("SitDownObject", "SnsActObj"))
+            or any(linked_to(session, other) == tuple(id) for other in session.world.objects))
 
 
 @command("unlink")

@@ -4,7 +4,7 @@ from collections import Counter
 
 import records
 from feature import answer, on
-from features import attributes, items, store, units
+from features import attributes, items, movement, store, units
 from features.growth import forge
 from features.partners import PARTNERS
 from tables import find, pairs, rows, table
@@ -319,10 +319,17 @@ def lead(session, partner):
     """It becomes the captain, or is none any more. The role takes the shape of one that lends it."""
     captain = 0 if session.role["properties"]["CurrCaptainPartner"] == partner else partner
     lends = captain and int(CATALOGUE[captain].get("Transfiguration", 0))
-    shape = captain if lends else 0
-    session.change_role(CurrCaptainPartner=captain, CurrTransPartner=shape)
-    session.change_for_all(session.role["id"], TransfigurationModel=shape)
+    session.change_role(CurrCaptainPartner=captain, CurrTransPartner=captain if lends else 0)
+    take_shape(session)
     attributes.update(session)
+
+
+def take_shape(session):
+    """The captain's, once the role has let go of everything."""
+    if movement.has_hold(session, session.role["id"]):
+        session.later(1, take_shape)
+    else:
+        session.change_for_all(session.role["id"], TransfigurationModel=session.role["properties"]["CurrTransPartner"])
 
 
 @answer(PARTNER, CHANGE_SKILL)

@@ -15,17 +15,12 @@ ALONE = {"SnsActivity": 0, "SnsActStep": 0, "SnsActObj": NOBODY}
 PROPERTIES = {"ActionState": "dword", "SnsActivity": "dword", "SnsActStep": "dword", "SnsActObj": "object"}
 
 
-def is_free(session, one):
-    """It neither embraces, carries, rides nor sits."""
-    return tuple(one["properties"].get("SitDownObject", NOBODY)) == NOBODY and not movement.has_hold(session, one["id"])
-
-
 def embrace(session):
     end_embrace(session)  # with somebody else
     role = session.role
     distance = lambda one: math.dist(one["position"], role["position"])
     others = [one for one in session.world.objects.values() if "RGuid" in one["properties"] and one is not role
-              and distance(one) <= NEAR and is_free(session, one)]
+              and distance(one) <= NEAR and not movement.has_hold(session, one["id"])]
     if not others:
         return session.inform("Team_Nobody")
     partner = min(others, key=distance)
