@@ -9,10 +9,21 @@ local BY_HAND, AS_SEAT = 1, 64  -- of "HandleType"
 
 local Things = {}  -- `npc`, `gift`, `found` and `carrier` are those in reach
 
+local function embraces()
+  local role = UnitObjectManager.Instance.mRoleObject
+  return role:CheckEmbraceStatus() or role:CheckBEmbraceStatus()
+end
+
+-- Or needed where the role drives, hangs or stands on them.
+function Things.hands_are_full()
+  local role = UnitObjectManager.Instance.mRoleObject
+  return role.isCarryState or role.mIsCarrier or embraces() or GameTools.CheckInActionState()
+end
+
 -- The button's text, and the message that it sends.
 local function offer()
   local role = UnitObjectManager.Instance.mRoleObject
-  if not role or role.IsDead or role.mIsCarrier or role:CheckEmbraceStatus() or role:CheckBEmbraceStatus() then return end
+  if not role or role.IsDead or role.mIsCarrier or embraces() then return end
   if role.isCarryState then
     return 'Thing_PutDown', WORLD, { BREAK_OFF, role.DataObject:QueryPropObject('CarryObject') }
   elseif role.mSitDownState then

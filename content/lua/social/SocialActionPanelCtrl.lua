@@ -2,7 +2,7 @@
 
 local Items, Things, Ui = require 'Items', require 'Things', require 'Ui'
 
-local END, EMBRACE = 'EndSocialAction', 'Social_Embrace'
+local END = 'EndSocialAction'
 
 -- An action that needn't be broken off ends by itself.
 local function play(action)
@@ -32,13 +32,6 @@ local function walk_on_hands()
   end)
 end
 
--- An embrace may follow another.
-local function is_free_for(action)
-  local role = UnitObjectManager.Instance.mRoleObject
-  local embraces = role:CheckEmbraceStatus() or role:CheckBEmbraceStatus()
-  return not (role.isCarryState or role.mIsCarrier or role.isHandStand ~= 0 or embraces and action ~= EMBRACE)
-end
-
 local function gestures()
   local all, role = {}, Ui.role()
   for _, list in ipairs { SocialactionsData.GetSingleSocialViewData(), SocialactionsData.GetDoubleSocialViewData() } do
@@ -56,7 +49,8 @@ local function refresh()
   Ui.rows(self, 'Window/Action', gestures(), function(row, gesture)
     Ui.text(self, row .. '/Name', Ui.say(gesture.name))
     Ui.click(self, row .. '/Play', function()
-      if is_free_for(gesture.name) then gesture.play() else Ui.tip('Thing_HandsFull') end
+      -- An embrace may follow another.
+      if gesture.stop or not Things.hands_are_full() then gesture.play() else Ui.tip('Thing_HandsFull') end
       Ui.close(self.ViewName)
     end)
     Ui.show(self, row .. '/Stop', gesture.stop)

@@ -1,6 +1,6 @@
 -- The handle of a climbing point, which is the UI data: up, and down again for whoever hangs there.
 
-local Ui = require 'Ui'
+local Things, Ui = require 'Things', require 'Ui'
 
 local function refresh()
   local role, point = UnitObjectManager.Instance.mRoleObject, self.ViewData
@@ -9,6 +9,8 @@ local function refresh()
   Ui.click(self, 'Handle', function()
     if is_up then
       GameCommand.SendClimbOffToServer(point.Index, point.Position)
+    elseif Things.hands_are_full() then
+      Ui.tip('Thing_HandsFull')
     else
       GameCommand.SendClimbToServer(point.Index, point.uPosition)
     end
