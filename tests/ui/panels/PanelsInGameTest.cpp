@@ -2,10 +2,12 @@
 #include "app/settings/GlobalData.h"
 #include "app/start/GameInstance.h"
 #include "engine/input/KeyCode.h"
+#include "engine/render/Camera.h"
 #include "engine/scene/ObjectTree.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/graphics/Text.h"
+#include "session/gm/GMManager.h"
 #include "ui/panels/GUIManager.h"
 #include "ui/panels/IView.h"
 #include "ui/panels/UIPanelData.h"
@@ -152,6 +154,30 @@ TEST_F(PanelsInGameTest, ScriptsFindPanelsByTheirNumbersAndTheWidgetsEnumeration
   (*LuaManager::Instance->Lua()->Compile(script, "test"))();
   Play(0.25);
   EXPECT_TRUE(GUIManager::Instance->InShow("ReconnectionWaitPanel"));
+}
+
+TEST_F(PanelsInGameTest, OnlyATesterHidesTheOtherPanelsAndTheyComeBackWhenHisAccessEnds) {
+  GMManager& tools = *GMManager::Instance;
+  auto press = [&](KeyCode key) {
+    PressKey(key);
+    Play(0.25);
+  };
+  press(KeyCode::F1);
+  EXPECT_FALSE(GUIManager::Instance->InShow("GMPanel"));
+  tools.SetGMAccess(true);
+  press(KeyCode::F2);
+  press(KeyCode::F1);
+  ASSERT_TRUE(GUIManager::Instance->InShow("GMPanel"));
+  auto isSeen = [](const SceneObject& object) {
+    return (Ref(SceneObject::Find("UICamera"))->Get<Camera>()->cullingMask >> object.Layer() & 1) != 0;
+  };
+  const SceneObject& others = Ref(GUIManager::Instance->GetView("MainPanel"))->GetSceneObject();
+  EXPECT_TRUE(isSeen(Ref(GUIManager::Instance->GetView("GMPanel"))->GetSceneObject()));
+  EXPECT_FALSE(isSeen(others));
+
+  mServer.Do({{"do", "custom"}, {"id", 902}, {"arguments", nlohmann::json::array()}});
+  EXPECT_TRUE(PlayUntil([&] { return !tools.GMAccess(); }));
+  EXPECT_TRUE(isSeen(others));
 }
 
 TEST_F(PanelsInGameTest, TheLabelsCanvasHasTheEmoji) {
