@@ -23,7 +23,10 @@ using Suitable::SDEFINE;
 
 void GameTools::PlayMovie(const std::string& movieName) {
   PATCHABLE(movieName);
-  if (!movieName.empty()) Phone::playedMovie = movieName + ".mp4";
+  if (movieName.empty()) return;
+  Phone::playedMovie = movieName + ".mp4";
+  Phone::movieControl = MovieControl::Hidden;
+  Phone::movieFillsScreen = true;
 }
 
 std::string GameTools::PlayerCGByXCode(const std::string& movieName) {
