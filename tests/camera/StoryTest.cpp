@@ -60,7 +60,8 @@ class StoryTest : public CameraTest {
   }
   void AwaitStoryOf(float length) {
     auto deadline = std::chrono::steady_clock::now() + std::chrono::seconds(20);
-    while (mStories.StoryLength() != length && std::chrono::steady_clock::now() < deadline) Frame(0);
+    do Frame(0);
+    while (mStories.StoryLength() != length && std::chrono::steady_clock::now() < deadline);
     EXPECT_EQ(mStories.StoryLength(), length);
   }
   void ExpectGameGoesOn() {
@@ -116,6 +117,11 @@ TEST_F(StoryTest, HoweverItEndsItCallsBackOnceAndGivesAllBack) {
 }
 
 TEST_F(StoryTest, AStoryTakesTheOthersPlaceAndItsEndMayBeginTheNext) {
+  mStories.Play(1001, true);
+  mStories.Play(8, true);  // while the first still loads
+  AwaitStoryOf(1);
+  EXPECT_FALSE(SceneObject::Find("Welcome"));
+
   mStories.Play(1001, true);
   AwaitStoryOf(6);
   mStories.Play(8, true);

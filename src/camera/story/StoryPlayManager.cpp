@@ -112,7 +112,7 @@ void StoryPlayManager::Play(int storyId, bool autoPlay) {
                          : ModelPathOfLook(*mAvatar, job, clothing, tailor.OrAbsent(), jewelry.OrAbsent(),
                                            modelId.OrAbsent());
   OpenPanel(kLoadingMoviePanel);
-  IResManager::Instance->LoadAsset(path, {this, &StoryPlayManager::LoadCGRoleComplete}, {},
+  IResManager::Instance->LoadAsset(path, UnlessReplaced(&StoryPlayManager::LoadCGRoleComplete), {},
                                    IResExtend::Prefab, false, true);
 }
 
@@ -144,6 +144,12 @@ void StoryPlayManager::Begin(int storyId, bool autoPlay) {
   mAutoPlay = autoPlay;
 }
 
+LoadComplete StoryPlayManager::UnlessReplaced(Arrival arrival) {
+  return {this, [this, arrival, story = mCurrentStory](const Own<Object>& o, const Value& obj) {
+            if (story == mCurrentStory) (this->*arrival)(o, obj);
+          }};
+}
+
 void StoryPlayManager::LoadCGModle() {
   PATCHABLE(this);
   for (int slot = 0; slot < int(CGMultipleRoleDataManager::mRoleInfoData.size()); ++slot)
@@ -158,12 +164,10 @@ void StoryPlayManager::LoadModel(int index, const CGMultipleRoleData& look) {
   item->key = CGDataItem::kKey + std::to_string(index);
   item->avatar = Make<FashionAvatarUtil>();
   item->avatar->PutOnSingleWeapon(int(look.weaponId));
-  auto arrived = [this, story = mCurrentStory](const Own<Object>& o, const Value& obj) {
-    if (story == mCurrentStory) LoadModelComplete(o, obj);
-  };
   std::string path = ModelPathOfLook(*item->avatar, look.job, look.clothing, look.tailor.OrAbsent(),
                                      look.jewelry.OrAbsent(), look.modelId.OrAbsent());
-  IResManager::Instance->LoadAsset(path, {this, arrived}, Own<Object>(item), IResExtend::Prefab, false, true);
+  IResManager::Instance->LoadAsset(path, UnlessReplaced(&StoryPlayManager::LoadModelComplete),
+                                   Own<Object>(item), IResExtend::Prefab, false, true);
 }
 
 void StoryPlayManager::LoadModelComplete(const Own<Object>& o, const Value& obj) {
@@ -204,8 +208,8 @@ void StoryPlayManager::LoadCutscene(bool inLanguage) {
     return OnStoryLoadEnd(nullptr, {});
   }
   IResManager::Instance->LoadAsset(inLanguage ? PathInLanguage(*row) : row->Path,
-                                   {this, &StoryPlayManager::OnStoryLoadEnd}, row, IResExtend::Prefab, false,
-                                   true);
+                                   UnlessReplaced(&StoryPlayManager::OnStoryLoadEnd), row, IResExtend::Prefab,
+                                   false, true);
 }
 
 void StoryPlayManager::OnStoryLoadEnd(const Own<Object>& o, const Value& obj) {

@@ -3,6 +3,7 @@
 #include "app/events/Subscriptions.h"
 #include "camera/story/CGDataItem.h"
 #include "engine/scene/Component.h"
+#include "resources/LoadComplete.h"
 
 namespace engine {
 class Cutscene;
@@ -64,6 +65,8 @@ class StoryPlayManager : public Component {
   void PlayEnd();
   void UnLoadCG();
 
+  using Arrival = void (StoryPlayManager::*)(const Own<Object>& o, const Value& obj);
+  HIDDEN LoadComplete UnlessReplaced(Arrival arrival);  // for what loads for the current story
   HIDDEN void Begin(int storyId, bool autoPlay);
   HIDDEN void DropCutscene();
   HIDDEN void LoadCutscene(bool inLanguage);
