@@ -15,8 +15,10 @@ COMPANION, BODY_SECONDS = 2006, 3
 FULL, ANGER_OF_A_HIT = 100, 10
 WITHOUT_PARTNERS = "2"  # a scene's "DisplayType"
 ALL_PARTNERS = "-1"  # in "LockPartner"
-OF_THE_ROLE = ["TeamID", "GuildGuid", "EvilValue"]  # what players go by to tell whether they can fight it
+OF_THE_ROLE = {"MasterLevel": "Level", **{name: name for name in ("TeamID", "GuildGuid", "EvilValue", "PKStatus")}}
 BESIDE_THE_ROLE = (-1.5, 1.5)  # metres to its right
+
+PROPERTIES = {"MasterLevel": "dword"}
 
 anger_of, fallen = {}, set()  # by body
 out = {}  # the objects of the scene in which a body is
@@ -35,6 +37,11 @@ def sides(session):
     x, y, z = session.role["position"]
     facing = session.role.get("orient", 0)
     return [[x + math.cos(facing) * right, y, z - math.sin(facing) * right] for right in BESIDE_THE_ROLE]
+
+
+def of_the_role(session):
+    """By what players tell whether they can fight a partner."""
+    return {name: session.role["properties"].get(its, 0) for name, its in OF_THE_ROLE.items()}
 
 
 def may_join(session, partner):
@@ -84,8 +91,8 @@ def join_in(session, _victim, _skill):
         if id not in out:
             out[id] = session.world.objects
             its = companions.traits(session, partner)
-            its.update(Resource=str(partner), NpcName=str(partner), Hp=its["MaxHp"], MasterID=session.role["id"], LogicState=1,
-                       **{name: session.role["properties"].get(name, 0) for name in OF_THE_ROLE})
+            its.update(of_the_role(session), Resource=str(partner), NpcName=str(partner), Hp=its["MaxHp"], MasterID=session.role["id"],
+                       LogicState=1)
             session.send_to_all(session.world.add_object({"id": list(id), **units.npc(COMPANION, sides(session)[place], **its)}))
         set_anger(session, partner, anger_of.get(id, 0) + ANGER_OF_A_HIT)
 
@@ -100,6 +107,15 @@ def grow(session, partner):
         session.change_for_all(id, **now, Hp=max(before["Hp"] * now["MaxHp"] // before["MaxHp"], 1))
         if now["PartnerFashionID"] != before["PartnerFashionID"]:  # which the client follows only in who appears
             session.send_to_all(session.world.remove_object(id), session.world.add_object(one))
+
+
+@on("tick")
+def change_sides(session):
+    """With the role, as it comes to another team or makes peace."""
+    now = of_the_role(session)
+    for id in standing(session):
+        if not now.items() <= session.world.objects[id]["properties"].items():
+            session.change_for_all(id, **now)  # all: the client looks at the partner again by the last of them
 
 
 @on("moved")
