@@ -34,11 +34,12 @@ def things(session, *scripts):
     return [(id, one) for id, one in session.world.objects.items() if one["properties"].get("Script") in scripts]
 
 
-@on("entered")
+@on("entering")
 def take_sides(session):
+    """Before the others see the role: a client that is told a camp later takes its label for a friend's or a foe's, whatever the battle."""
     at_war = session.world.scene_id == FAIRGROUND
-    session.change_for_all(session.role["id"], WorldWarCamp=OURS * at_war, WorldWarSquadType=HEALERS * at_war,
-                           WorldWarSealTarget=NOBODY, WorldWarChargeTarget=NOBODY)
+    session.role["properties"].update(WorldWarCamp=OURS * at_war, WorldWarSquadType=HEALERS * at_war,
+                                      WorldWarSealTarget=NOBODY, WorldWarChargeTarget=NOBODY)
     if players_in(session, FAIRGROUND) == [session] and session.arrival != BACK:
         begin_anew(session)
 
