@@ -79,6 +79,15 @@ on('TextServer_Connect_Failed', function()
   if is_connecting() then tell_of_failure() end
 end)
 
+-- A server that finds the client too old only ends the wait.
+local TOO_OLD = 2
+local look_for_answer = Patch.Original(NetManager, 'CheckConnectToMember')
+Patch.Set(NetManager, 'CheckConnectToMember', function(self)
+  local is_too_old = self.miRecieveMemberType == TOO_OLD
+  look_for_answer(self)
+  if is_too_old and is_connecting() then Ui.tip('UI_Login_TooOld') end
+end)
+
 -- The session has given up, or the server wants it no more.
 local function tell_and_leave(key)
   session:Back2LoginPanel()
