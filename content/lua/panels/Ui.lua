@@ -222,4 +222,11 @@ function Ui.while_playing(start, messages)
   return { start = begin, release = clear, messages = messages }
 end
 
+-- For what is kept of a role beyond its scenes and lost connections, and the next one that is chosen mustn't find.
+function Ui.between_roles(forget)
+  ClientEventManager.Instance:AddEventListener('Show_Panel', function(panel)
+    if panel == 'LoginRolePanel' then forget() end
+  end)
+end
+
 return Ui

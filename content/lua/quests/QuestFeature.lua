@@ -47,6 +47,13 @@ end)
 
 events:AddEventListener('StartClientGuideEvent', function(guide) Ui.open('NewGuidePanel', guide) end)
 
+-- Else its quests would go on by themselves, as those of the last one did when it left in the middle of a fight for one.
+Ui.between_roles(function()
+  events:DispatchEvent('CloseExcuteTaskEffect')
+  QuestManager.isQuestOpenAutoFight = false
+  PlayerBehaviourManager.Instance:Reset()
+end)
+
 -- The button for the NPC that the role stands by.
 local shown_for
 events:AddEventListener('FindEventNpcEvent', function(ident)
