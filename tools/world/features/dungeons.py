@@ -205,6 +205,7 @@ def enter(session, level):
     objects = {session.world.identify(foe): foe for foe in foes}
     session.world.scenes[place]["objects"] = {**{one.world.role_id: one.role for one in inside}, **objects}
     runs[place] = Run(level, foes, set(objects))
+    session.world.scenes[place]["from_level"] = int(table("chapter")[level].get("LevelLimit")) if level in table("chapter") else 0
     if kind != PRACTICE:
         session.world.scenes[place]["properties"]["SceneType"] = OTHER_TYPES.get(kind, STORY)
     for one in inside:  # who has stayed after the last fight

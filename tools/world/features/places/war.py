@@ -120,7 +120,8 @@ def work(session, thing, kind):
 
 
 @on("leaving")
-def leave_work(session):
+@on("beaten")
+def leave_work(session, *_by):
     for name in WORKS.values():
         if (thing := own(session, f"WorldWar{name}Target")) in session.world.objects:
             stop_work(session, thing, name)

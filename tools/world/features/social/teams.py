@@ -239,6 +239,10 @@ def go_to_leader(session):
     leader = client_of(session, session.role["properties"]["LeaderID"])
     if leader and leader.role["properties"]["ClientFightMode"]:
         return
+    from_level = leader.world.scenes[leader.world.scene_id].get("from_level", 0) if leader else 0
+    if session.role["properties"]["Level"] < from_level:
+        set_followed(session, 0)
+        return session.inform("Refused_Level", from_level)
     go = session.visit_scene if leader and leader.world.way_back else session.change_scene
     go(leaders_scene(session))
 
