@@ -5,7 +5,7 @@ PLAYER, NPC = 2, 4  # "Type"
 PLAYERS, MONSTERS, VILLAGERS = 1, 2, 3  # "Force"
 
 PROPERTIES = {
-    **dict.fromkeys(["Name", "NpcName", "Script", "Resource", "jewelry", "tailor", "WorldTeamScene"], "string"),
+    **dict.fromkeys(["Name", "NpcName", "MasterName", "Script", "Resource", "jewelry", "tailor", "WorldTeamScene"], "string"),
     **dict.fromkeys([
         "Type", "Level", "Job", "Sex", "Dead", "VipLevel", "TeamID", "FightingCapacity", "PartnerScene", "LogicState",
         "HandleType", "ShowingIndex", "IsAlone", "NpcState", "Stamina", "SP", "MaxSP", "NpcType", "Force", "ForceState",

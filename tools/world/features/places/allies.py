@@ -92,7 +92,7 @@ def join_in(session, _victim, _skill):
             out[id] = session.world.objects
             its = companions.traits(session, partner)
             its.update(of_the_role(session), Resource=str(partner), NpcName=str(partner), Hp=its["MaxHp"], MasterID=session.role["id"],
-                       LogicState=1)
+                       MasterName=session.role["properties"]["Name"], LogicState=1)
             session.send_to_all(session.world.add_object({"id": list(id), **units.npc(COMPANION, sides(session)[place], **its)}))
         set_anger(session, partner, anger_of.get(id, 0) + ANGER_OF_A_HIT)
 
