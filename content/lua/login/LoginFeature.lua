@@ -99,6 +99,13 @@ on('Server_Reconnect_Failed', function()
 end)
 on('Server_Kick_Out', function() tell_and_leave('UI_Login_KickedOut') end)
 
+-- After a long pause the client goes to the login by itself.
+local pause = Patch.Original(Main, 'OnPaused')
+Patch.Set(Main, 'OnPaused', function(self, is_away)
+  pause(self, is_away)
+  if self.mPauseOvertime then Login.farewell = 'UI_Login_LongAway' end
+end)
+
 local farewells = { [ErrCode.MGS_ERR_LOGIN_STRING_INVALID] = 'UI_Login_Expired', [ErrCode.CAS_ERR_ACCOUNT_BLOCK] = 'UI_Login_Blocked' }
 on('CommonErrorCode', function(code)
   if farewells[code] then return tell_and_leave(farewells[code]) end
