@@ -16,6 +16,7 @@ namespace game {
 class FightSituationsTest : public FightPanelTest {
  protected:
   static constexpr int64_t kLadysModel = 10020001, kFoxsModel = 20010003, kFoxKingsModel = 20010004;
+  static constexpr int kTailwind = 30000020;  // a buff
 
   // With two skills, and without jump, roll and partners.
   static ChangeRoleData& AddShape(int64_t model) {
@@ -300,8 +301,20 @@ TEST_F(FightSituationsTest, ACarrierIsLeftByItsButton) {
   EXPECT_EQ(Role().mAttackId, kAttack);
 }
 
+TEST_F(FightSituationsTest, ASkillThatABuffLendsIsThereAgainAfterAnotherShapeAndInANewPanel) {
+  auto lends = [] { return Shows("RB/RB/Skill14") && !Shows("RB/RB/Attack"); };
+  AddBuff(kRole, kTailwind, 78, {{"seconds", 60}});
+  AddShape(kLadysModel);
+  Change(kRole, {{"TransfigurationModel", kLadysModel}});
+  ASSERT_TRUE(PlayUntil([] { return Shows("RB/RB/Attack"); }));
+  Change(kRole, {{"TransfigurationModel", 0}});
+  EXPECT_TRUE(PlayUntil(lends));
+  GUIManager::Instance->DestroyView("JoyStickPanel");
+  GUIManager::Instance->CreateView("JoyStickPanel", true);
+  EXPECT_TRUE(PlayUntil(lends));
+}
+
 TEST_F(FightSituationsTest, ABuffMarksSlotsAndAnotherLendsASkillForOneUse) {
-  constexpr int kTailwind = 30000020;
   AddBuff(kRole, kIronSkin, 77, {{"stacks", 3}});
   AddBuff(kRole, kTailwind, 78);
   Play(1);

@@ -77,6 +77,7 @@ void JoyStickPanel::OnStart(const ValueList& args) {
   SetPartnerSkillData();
   AddEvent();
   OnRoleBuffChange({});
+  ShowBuffSkill();
   ChangeSkillAnger({});
   SetSkillCD({});
   ReadJumpCosts();
@@ -284,7 +285,7 @@ void JoyStickPanel::OnSwitchScene(const Value& obj) {
   HideFastRun();
   Activate(mMoveDirect, false);
   Activate(mThrowBtn, false);
-  ShowAttack(true);
+  ShowAttack();
   HideStickRange();
   mode = SceneMode(obj.AsInt());
   ShowSafely(mTrickBG, !CheckNoTrickScene(mode));

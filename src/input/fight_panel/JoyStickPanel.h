@@ -547,7 +547,8 @@ class JoyStickPanel : public IView {
   HIDDEN ChangeRoleData* ShapeNow() const;  // null in the role's own, or for one that the tables don't know
   HIDDEN void TakeShape(ChangeRoleData& shape);
   HIDDEN void LeaveShape();
-  HIDDEN void ShowAttack(bool shown);
+  HIDDEN void ShowAttack();
+  HIDDEN void ShowBuffSkill(const IBuff* ending = nullptr);
   HIDDEN bool LoadIcon(int64_t skillId, int index, bool async = false);  // whether the skill has a row
   HIDDEN void ShowLockGlow(int index, bool loads);
   HIDDEN int64_t SkillIn(int index) const;  // -1 for none
@@ -596,7 +597,8 @@ class JoyStickPanel : public IView {
   HIDDEN void AskForEffect(const std::string& timer, bool gated, const std::string& effect, Transform* parent,
                            EffectArrival arrival, bool async = true);
 
-  HIDDEN bool mHasNewRole = false;  // since the last frame
+  HIDDEN bool mHasNewRole = false;     // since the last frame
+  HIDDEN bool mBuffSkillUsed = false;  // of a buff that grants it once
   HIDDEN HeldEffects mHeldEffects;
   HIDDEN Subscriptions mWiring;  // lasts until RemoveEvent, beyond the base class's OnDestroy
 

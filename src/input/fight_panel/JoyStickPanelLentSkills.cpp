@@ -12,6 +12,7 @@
 #include "session/commands/GameCommand.h"
 #include "session/mirror/GameSceneObj.h"
 #include "skills/battle/ClientBattleManager.h"
+#include "skills/buffs/BuffComponent.h"
 #include "skills/buffs/IBuff.h"
 #include "skills/runtime/SkillComponent.h"
 #include "skills/tables/BuffInfo.h"
@@ -50,7 +51,7 @@ void JoyStickPanel::SetSpecialSkill(bool status, SpecialSkillType type, int64_t 
   const bool isSet = type != SpecialSkillType::None && type == mSpecialSkillType;
   if (status && (isSet || !SkillInfoData::GetSkillInfo(skillId))) return;
   Activate(mThrowBtn, status);
-  ShowAttack(!status);
+  ShowAttack();
   mSpecialSkillType = status ? type : SpecialSkillType::None;
   mSpecialSkillId = status ? skillId : 0;
   if (status) LoadIcon(skillId, kThrow);
@@ -77,7 +78,7 @@ void JoyStickPanel::OnThrow() {
   if (mIsCancelSkill || !UnitObjectManager::RoleData()) return;
   RoleObject& role = *GetRole();
   Activate(mThrowBtn, false);
-  ShowAttack(true);
+  ShowAttack();
   if (aimed) role.Turn2Target(aim);
   RaiseEvent("ThrowObj");
   Control().SetUnControl(kLockFrames);
@@ -176,6 +177,7 @@ void JoyStickPanel::AddBuffSkill(IBuff& buff) {
   if (!row || !row->mSpecialSkillId) return;
   SetSkill14Icon(row->mSpecialSkillId);
   mBuffSkillType = row->mSpecialSkillType;
+  mBuffSkillUsed = false;
 }
 
 void JoyStickPanel::RemoveBuffSkill(IBuff& buff) {
@@ -183,6 +185,14 @@ void JoyStickPanel::RemoveBuffSkill(IBuff& buff) {
   if (!buff.mBuffInfo || !buff.mBuffInfo->mSpecialSkillId || !IsActivated(mTSkill14)) return;
   SetSkill14AndAttack(false);
   mBuffSkillType = 0;
+  ShowBuffSkill(&buff);
+}
+
+// Of those that were on before the panel came, while the role had another shape, or beside the one that ends.
+void JoyStickPanel::ShowBuffSkill(const IBuff* ending) {
+  if (mBuffSkillUsed || IsActivated(mTSkill14) || !GetRole() || !GetRole()->BuffComponent) return;
+  for (const Own<IBuff>& buff : BuffComponent::Buffs(GetRole()->BuffComponent->GetAllBuffList()))
+    if (buff && buff.Get() != ending) AddBuffSkill(*buff);
 }
 
 void JoyStickPanel::SetSkill14Icon(int64_t skillId) {
@@ -203,14 +213,15 @@ void JoyStickPanel::SetSkill14AndAttack(bool flag) {
   PATCHABLE(this, flag);
   if (!flag) GiveBack(std::exchange(mSpecialEffect, nullptr));
   SwitchOn(mTSkill14, flag);
-  ShowAttack(!flag);
+  ShowAttack();
 }
 
-// The attack gives way to a skill that a buff grants, and both to a throw.
-void JoyStickPanel::ShowAttack(bool shown) {
+// The attack, which some shapes lack, gives way to a skill that a buff grants, and both to a throw.
+void JoyStickPanel::ShowAttack() {
   const bool throws = IsActivated(mThrowBtn);
-  ShowByScale(mTSkill14, !throws);
-  SwitchOn(mAttack, shown && !throws && !IsActivated(mTSkill14));
+  const ChangeRoleData* shape = ShapeNow();
+  ShowByScale(mTSkill14, !throws && !InBellBattle());
+  SwitchOn(mAttack, !throws && !IsActivated(mTSkill14) && (!shape || shape->Attack01));
 }
 
 }  // namespace game

@@ -8,7 +8,6 @@
 #include "net/values/ObjID.h"
 #include "session/mirror/GameSceneObj.h"
 #include "skills/battle/ClientBattleManager.h"
-#include "skills/tables/ChangeRoleData.h"
 #include "skills/tables/SkillData.h"
 #include "skills/tables/SkillInfo.h"
 #include "ui/panels/PanelSteps.h"
@@ -57,12 +56,7 @@ void JoyStickPanel::OnMainRoleBeHurt(const Value& obj) {
     ShowSlot(kStunt, hurt);
     ShowSlot(kRoll, true);
   }
-  if (!hurt && !IsActivated(mAttack)) {
-    const int64_t model = RoleData().QueryPropInt64("TransfigurationModel");
-    ChangeRoleData* shape = model < 1 ? nullptr : SkillData::GetChangeRoleInfo(model);
-    Activate(mAttack,
-             model < 1 ? !mSpecialSkillId && !IsActivated(mTSkill14) : shape && shape->Attack01 == 1);
-  }
+  if (!hurt) ShowAttack();
   for (int index = 0; index < kSlots; ++index) {
     Transform& ban = *mBanList.at(index);
     const bool changes = hurt ? index != kRoll : !SetPartnerBanStatus(ban);

@@ -111,7 +111,10 @@ void JoyStickPanel::Accept(int index, int64_t skillId, const Vector3& aim, Play 
     role.AutoFightComponent->SetWait(skill->mAutoFightWait);
   if (index != kStunt && index != kRoll) role.SkillComponent->StartColliderMove();
   (this->*play)(aim, true);
-  if (index == kGranted && mBuffSkillType == 0) SetSkill14AndAttack(false);
+  if (index == kGranted && mBuffSkillType == 0) {
+    mBuffSkillUsed = true;
+    SetSkill14AndAttack(false);
+  }
   RaiseEvent("JoyStack_Start");
 }
 

@@ -83,7 +83,7 @@ void JoyStickPanel::SetSkillData() {
 }
 
 ChangeRoleData* JoyStickPanel::ShapeNow() const {
-  const IUnitObject* carrier = GetRole()->mIsCarrier ? Carrier() : nullptr;
+  const IUnitObject* carrier = GetRole() && GetRole()->mIsCarrier ? Carrier() : nullptr;
   const int64_t model = carrier ? GameTools::LongParse(carrier->ModelId.OrAbsent())
                                 : RoleData().QueryPropInt64("TransfigurationModel");
   return model < 1 ? nullptr : SkillData::GetChangeRoleInfo(model);
@@ -146,7 +146,7 @@ void JoyStickPanel::OnRoleChangeResource(const Value& arg) {
 void JoyStickPanel::LeaveShape() {
   isNoRollBtn = false;
   Activate(mTJump, true);
-  ShowAttack(true);
+  ShowAttack();
   SetScale(mAttackBg, 1);
   SetPartnerSkillBtnStatus(true);
   ReadMode();
@@ -155,6 +155,7 @@ void JoyStickPanel::LeaveShape() {
   ShowRoll(true);
   mIsChangeRole = false;
   SetSkillData();
+  if (!ShapeNow()) ShowBuffSkill();
   SetTakeOffSkillImage(nullptr);
 }
 
@@ -187,7 +188,7 @@ void JoyStickPanel::CheckSkillVisible(ChangeRoleData& data) {
   for (int index = 0; int64_t id : {data.Skill01, data.Skill02, data.Skill03, data.Skill04})
     ShowSlot(index++, id);
   ShowRoll(data.Roll);
-  ShowAttack(data.Attack01);
+  ShowAttack();
   if (!data.Attack01) SetScale(mAttackBg, 0);
   if (!data.Roll) isNoRollBtn = true;
   SetPartnerSkillBtnStatus(!data.IsNoPartner);
