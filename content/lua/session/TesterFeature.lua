@@ -12,18 +12,9 @@ end
 
 local function is_camera_free() return tools.cameraMode == GMManager.CameraMode.Camera end
 
-local function each_frame()
-  if not GMManager.IsGMOrWhiteList() or RoleControlManager.Instance:IsFocusOnInput() then return end
-  if Keyboard.WentDown(tools.gmPanelKeyCode) then
-    if GUIManager.Instance:InShow(PANEL) then Ui.close(PANEL) else Ui.open(PANEL) end
-  end
-  if Keyboard.WentDown(tools.invisibleUIKeyCode) then tools:SwitchNextUIMode() end
-  if Keyboard.WentDown(tools.changeCameraModeKeyCode) then set_free_camera(not is_camera_free()) end
-  if is_camera_free() then camera:GMCameraMove() end
-end
-
 -- Nobody else could bring the panels back.
 local function end_all()
+  Ui.close(PANEL)
   if is_camera_free() then set_free_camera(false) end
   if tools.curHideUIMode == GMManager.HideUIMode.ShowAll then return end
   local had_access = tools.GMAccess
@@ -32,8 +23,21 @@ local function end_all()
   tools.GMAccess = had_access
 end
 
-local ACCESS_ENDS = 902
-local manager = Ui.while_playing(function(listening) listening.every(0, 'Tester', each_frame) end, { [ACCESS_ENDS] = end_all })
+local was_let_in = false
+local function each_frame()
+  local is_let_in = GMManager.IsGMOrWhiteList()
+  if was_let_in and not is_let_in then end_all() end
+  was_let_in = is_let_in
+  if not is_let_in or RoleControlManager.Instance:IsFocusOnInput() then return end
+  if Keyboard.WentDown(tools.gmPanelKeyCode) then
+    if GUIManager.Instance:InShow(PANEL) then Ui.close(PANEL) else Ui.open(PANEL) end
+  end
+  if Keyboard.WentDown(tools.invisibleUIKeyCode) then tools:SwitchNextUIMode() end
+  if Keyboard.WentDown(tools.changeCameraModeKeyCode) then set_free_camera(not is_camera_free()) end
+  if is_camera_free() then camera:GMCameraMove() end
+end
+
+local manager = Ui.while_playing(function(listening) listening.every(0, 'Tester', each_frame) end)
 local stop_listening = manager.release
 function manager.release()
   stop_listening()

@@ -19,32 +19,28 @@ namespace game {
 namespace {
 
 using Manager = ServerCustomMsgManager;
-struct Route {
-  int id;
-  void (Manager::*handler)(const VarList&);
-};
 
-constexpr Route kSystemInfo{CallbackDefine::SERVER_CUSTOMMSG_SYSINFO, &Manager::OnSystemInfo};
-constexpr Route kRoutes[] = {
-    {CallbackDefine::SERVER_CUSTOMMSG_USE_SKILL, &Manager::OnPlayerAction},
-    {CallbackDefine::SERVER_CUSTOMMSG_SWITCH_LOCATION, &Manager::OnPlayerSwitchLocation},
-    {CallbackDefine::SERVER_CUSTOMMSG_SKILL_SUCCESS, &Manager::OnSkillSuccess},
-    {CallbackDefine::SERVER_CUSTOMMSG_EFFECT, &Manager::OnEffectCreate},
-    {CallbackDefine::SERVER_CUSTOMMSG_MULTI_SKILL, &Manager::OnMutiSkillCallback},
-    {CallbackDefine::SERVER_CUSTOMMSG_STOPSOCIALACTION, &Manager::OnStopSocialAtion},
-    {CallbackDefine::SERVER_CUSTOMMSG_INTERRUPT_SKILL, &Manager::OnCancelSkill},
-    {CallbackDefine::SERVER_CUSTOMMSG_SYNC_IK, &Manager::OnSyncIK},
-    {CallbackDefine::SERVER_CUSTOMMSG_MORPH, &Manager::OnChangeResource},
-    {CallbackDefine::SERVER_CUSTOMMSG_PLAYER_ACTION, &Manager::OnPlayerPlayAction},
-    {CallbackDefine::SERVER_CUSTOMMSG_GUILD, &Manager::OnGuildHistileCallBack},
-    {CallbackDefine::SERVER_CUSTOMMSG_OPTION_MODULE, &Manager::OnGetScreenNum},
-    {CallbackDefine::SERVER_CUSTOMMSG_SKILL_CONSUME, &Manager::OnSkillConsume},
-    {CallbackDefine::SERVER_CUSTOMMSG_PARTNER_PLAY, &Manager::OnpPartnerPlayCallback},
-    {CallbackDefine::SERVER_CUSTOMMSG_RECHOOSE_ROLE, &Manager::OnReChooseRole},
-};
-
-CallBack DataBack() {
-  return {DataBackManager::Instance.Get(), &DataBackManager::OnCustomMsg};
+// All but the system information, which stays registered.
+std::vector<std::pair<int, CallBack>> Routes(Manager* manager) {
+  return {
+      {CallbackDefine::SERVER_CUSTOMMSG_USE_SKILL, {manager, &Manager::OnPlayerAction}},
+      {CallbackDefine::SERVER_CUSTOMMSG_SWITCH_LOCATION, {manager, &Manager::OnPlayerSwitchLocation}},
+      {CallbackDefine::SERVER_CUSTOMMSG_SKILL_SUCCESS, {manager, &Manager::OnSkillSuccess}},
+      {CallbackDefine::SERVER_CUSTOMMSG_EFFECT, {manager, &Manager::OnEffectCreate}},
+      {CallbackDefine::SERVER_CUSTOMMSG_MULTI_SKILL, {manager, &Manager::OnMutiSkillCallback}},
+      {CallbackDefine::SERVER_CUSTOMMSG_STOPSOCIALACTION, {manager, &Manager::OnStopSocialAtion}},
+      {CallbackDefine::SERVER_CUSTOMMSG_INTERRUPT_SKILL, {manager, &Manager::OnCancelSkill}},
+      {CallbackDefine::SERVER_CUSTOMMSG_SYNC_IK, {manager, &Manager::OnSyncIK}},
+      {CallbackDefine::SERVER_CUSTOMMSG_MORPH, {manager, &Manager::OnChangeResource}},
+      {CallbackDefine::SERVER_CUSTOMMSG_PLAYER_ACTION, {manager, &Manager::OnPlayerPlayAction}},
+      {CallbackDefine::SERVER_CUSTOMMSG_GUILD, {manager, &Manager::OnGuildHistileCallBack}},
+      {CallbackDefine::SERVER_CUSTOMMSG_OPTION_MODULE, {manager, &Manager::OnGetScreenNum}},
+      {CallbackDefine::SERVER_CUSTOM_DATA_BACK,
+       {DataBackManager::Instance.Get(), &DataBackManager::OnCustomMsg}},
+      {CallbackDefine::SERVER_CUSTOMMSG_SKILL_CONSUME, {manager, &Manager::OnSkillConsume}},
+      {CallbackDefine::SERVER_CUSTOMMSG_PARTNER_PLAY, {manager, &Manager::OnpPartnerPlayCallback}},
+      {CallbackDefine::SERVER_CUSTOMMSG_RECHOOSE_ROLE, {manager, &Manager::OnReChooseRole}},
+  };
 }
 
 }  // namespace
@@ -56,17 +52,14 @@ void ServerCustomMsgManager::OnCreated() {
 
 void ServerCustomMsgManager::Init() {
   PATCHABLE(this);
-  CustomSystem::RegistCustomCallback(kSystemInfo.id, CallBack(this, kSystemInfo.handler));
-  for (const Route& route : kRoutes)
-    CustomSystem::RegistCustomCallback(route.id, CallBack(this, route.handler));
-  CustomSystem::RegistCustomCallback(CallbackDefine::SERVER_CUSTOM_DATA_BACK, DataBack());
+  CustomSystem::RegistCustomCallback(CallbackDefine::SERVER_CUSTOMMSG_SYSINFO,
+                                     {this, &Manager::OnSystemInfo});
+  for (const auto& [id, handler] : Routes(this)) CustomSystem::RegistCustomCallback(id, handler);
 }
 
 void ServerCustomMsgManager::Uninit() {
   PATCHABLE(this);
-  for (const Route& route : kRoutes)
-    CustomSystem::UnRegistCustomCallback(route.id, CallBack(this, route.handler));
-  CustomSystem::UnRegistCustomCallback(CallbackDefine::SERVER_CUSTOM_DATA_BACK, DataBack());
+  for (const auto& [id, handler] : Routes(this)) CustomSystem::UnRegistCustomCallback(id, handler);
 }
 
 void ServerCustomMsgManager::OnSystemInfo(const VarList& args) {

@@ -176,8 +176,8 @@ TEST_F(PanelsInGameTest, OnlyATesterHidesTheOtherPanelsAndTheyComeBackWhenHisAcc
   EXPECT_FALSE(isSeen(others));
 
   mServer.Do({{"do", "custom"}, {"id", 902}, {"arguments", nlohmann::json::array()}});
-  EXPECT_TRUE(PlayUntil([&] { return !tools.GMAccess(); }));
-  EXPECT_TRUE(isSeen(others));
+  EXPECT_TRUE(PlayUntil([&] { return isSeen(others); }));
+  EXPECT_FALSE(GUIManager::Instance->InShow("GMPanel"));
 }
 
 TEST_F(PanelsInGameTest, TheLabelsCanvasHasTheEmoji) {
