@@ -29,9 +29,9 @@ function Login.wait()
   local panel = GUIManager.Instance:GetView(WAIT)
   Ui.show(panel, 'Leave', true)
   Ui.click(panel, 'Leave', function()
-    if not is_outside() then return end  -- the roles come already
+    if LoadingManager.Instance.IsLoading then return end  -- the roles come already
     LoginManager.Instance:ForgetRequests()
-    let_choose_again()
+    if is_outside() then let_choose_again() else session:Back2LoginPanel() end  -- the guide's role leaves the login at once
   end)
 end
 
@@ -58,7 +58,7 @@ end
 on('Login_Account_Succeed', function(data)
   end_wait()
   ChannelMgr.Instance.data = data
-  prefs.Account = data.Account
+  prefs.Account, prefs.TempAccount = data.Account, data.Account  -- each account plays the guide's fight once
   GlobalData.UserAccount = data.Prefix .. data.Account
   prefs.Password = data.Password or Login.password or ''
   Login.password = nil

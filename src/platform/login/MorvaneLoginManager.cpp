@@ -140,6 +140,7 @@ Routine MorvaneLoginManager::RetrieveViaUserCenter(std::string account, std::str
 void MorvaneLoginManager::ForgetRequests() {
   PATCHABLE(this);
   StopRoutines();
+  PendrelMgr::Instance->StopRoutines();  // its list would bring back the account that was given up
 }
 
 Own<Object> MorvaneLoginManager::GetLoginResult() {
