@@ -269,7 +269,7 @@ TEST_F(FightSituationsTest, AShapeBringsItsOwnButtons) {
   ASSERT_TRUE(GoToScene(1002));
   EXPECT_EQ(Panel().GetSkillIdByIndex(0), kFireFan);
 
-  Change(kRole, {{"TransfigurationModel", 0}});
+  Change(kRole, {{"TransfigurationModel", kFoxsModel}});  // which has no skills of its own
   ASSERT_TRUE(PlayUntil([&] { return At("RB/RB/Skill1") == usual; }));
   EXPECT_EQ(Panel().GetSkillIdByIndex(0), kWhirlwind);
   for (std::string part : {"Skill3", "Skill4", "Skill6", "Skill7", "Jump", "Trick", "LockChange"})

@@ -23,7 +23,6 @@
 #include "session/gm/GMManager.h"
 #include "session/mirror/GameSceneObj.h"
 #include "skills/tables/ChangeRoleData.h"
-#include "skills/tables/SkillData.h"
 #include "ui/panels/PanelSteps.h"
 #include "units/kinds/RoleObject.h"
 #include "units/shared/Surroundings.h"
@@ -70,15 +69,12 @@ bool JoyStickPanel::LayOutForShape(RoleObject& role) {
     ShowSlot(3, false);
     return true;
   }
-  const int64_t own = RoleData().QueryPropInt64("TransfigurationModel");
-  const IUnitObject* carrier = role.mIsCarrier ? Carrier() : nullptr;
-  if (role.mIsCarrier && !carrier) return false;
-  if (!carrier && own < 1) {
-    SetPosition(false, true, true, false, 0);
-  } else if (Ref<ChangeRoleData> shape = SkillData::GetChangeRoleInfo(
-                 carrier ? GameTools::LongParse(carrier->ModelId.OrAbsent()) : own)) {
+  if (role.mIsCarrier && !Carrier()) return false;
+  if (Ref<ChangeRoleData> shape = ShapeNow()) {
     CheckSkillVisible(*shape);
     SetPosition(true, shape->IsPartner, shape->IsQuitCR, shape->IsNature, shape->ShowSkillCount);
+  } else {
+    SetPosition(false, true, true, false, 0);
   }
   return true;
 }
