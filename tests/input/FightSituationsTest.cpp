@@ -291,6 +291,8 @@ TEST_F(FightSituationsTest, APanelThatOpensDuringADropShowsTheAttackOfARoleInALe
 
 TEST_F(FightSituationsTest, ACarrierIsLeftByItsButton) {
   AddShape(kFoxKingsModel).TakeOffSkill = kRisingGust;
+  Change(kRole, {{"TransfigurationModel", kFoxsModel}});  // whose attack is the role's
+  ASSERT_TRUE(PlayUntil([] { return Role().ModelId == std::to_string(kFoxsModel); }));
   AddNpc(20, kFoxKing, {10, 0, 13}, {{"Script", "Mounts"}, {"Force", 1}});
   Order({{"do", "link"}, {"id", Id(20)}, {"to", Id(kRole)}});
   ASSERT_TRUE(PlayUntil([] { return Shows("RB/RB/TakeOff"); }));

@@ -220,8 +220,11 @@ void LinkNpcManager::UnLinkSetPlayerState() {
     driver->mIsCarrier = false;
     if (ChangeRoleData* shape = self ? ShapeOf(*self) : nullptr) driver->SetCharacterCtrl(true, shape);
     if (RoleObject* role = driver->AsRole()) {
-      role->BindModelSkill(role->ModelId.OrAbsent());
+      const GameSceneObj& data = MirrorOf(*role);
+      role->BindModelSkill(data.QueryPropString("Resource").OrAbsent());
       role->SetChangeRoleBack(role->ModelId.OrAbsent());
+      if (role->ChangeResource)  // a lent shape, which may have some skills of its own
+        role->SetChangeRoleData(std::to_string(data.QueryPropInt64("TransfigurationModel")));
       role->SetLookAtPostion(role->mDefaultLookAtPos);
       role->CheckSkillVisble = true;
       RaiseEvent(ClientEventDefine::Role_ChangeResource, "0");
