@@ -178,7 +178,6 @@ void NetManager::SendGameHeartBeat() {
   if (m_BeatDuration == 0) {
     m_BeatStartTime = m_BeatReplyTime = now;
     m_BeatDuration = GlobalData::HeartBeat;
-    mVainCycles = 0;
   }
   if (now - m_BeatReplyTime <= m_BeatDuration + GlobalData::TimeoutBeat) return;
   m_BeatReplyTime = now;
@@ -191,6 +190,7 @@ void NetManager::SendGameHeartBeat() {
 
 void NetManager::on_heart_beat(const VarList& args) {
   PATCHABLE(this, args);
+  mVainCycles = 0;
   m_BeatReplyTime = std::max(m_BeatReplyTime, Time::SinceStart());  // it may lie ahead, see AwaitEntry
 }
 

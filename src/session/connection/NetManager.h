@@ -175,7 +175,7 @@ class NetManager : public Component {
   bool mbNetInit = false;
   int mConnection = 0;               // counts the connections begun and broken
   bool mConnectFightServer = false;  // the server being connected is a fight server
-  int mVainCycles = 0;               // since the last login or entry
+  int mVainCycles = 0;               // since the last login or heartbeat answered
   bool mReLogining = false;
   bool mKickOut = false;       // waits until no level is loading
   bool mAccountBlock = false;  // a closed connection stays closed
