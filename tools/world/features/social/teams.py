@@ -22,6 +22,7 @@ UNTIL_SOMEBODY_COMES = 3  # seconds
 HEALTH_OF_OTHERS = {"Hp": 850, "MaxHp": 1000, "Mp": 300, "MaxMp": 400}  # who have no client
 MIKAS_TEAM = 2  # of which each player has one for himself
 new_teams = itertools.count(MIKAS_TEAM + 1)
+followed = {}  # after whom the roles have set out last, by their rguids
 
 MEMBER = {"rguid": ("qword", 0), "name": ("string", ""), "sex": ("dword", 1), "level": ("dword", 20), "power": ("dword", 4000),
           "line": ("dword", 1), "scene": ("dword", 0), "job": ("dword", 1), "vip": ("dword", 0), "main_scene": ("dword", 0),
@@ -115,6 +116,7 @@ def match(session, target=0):
 def leave(session):
     records.clear(session, MEMBERS)
     records.clear(session, REQUESTS)
+    followed.pop(session.rguid, None)
     if session.role["properties"].get("TeamID"):
         go_on_without(session)
         unmark(session, TEAM_MEMBER)
@@ -268,6 +270,8 @@ def update_member(session, **fields):
 
 def set_followed(session, leader):
     """The others see a mark at who follows."""
+    if leader:
+        followed[session.rguid] = leader
     session.change_role(TeamFollowRGUID=leader)
     update_member(session, follows=leader)
 
@@ -352,7 +356,9 @@ def take_along(session):
 
 @answer(TEAM, FOLLOW_AGAIN)
 def follow_again(session):
-    if session.world.scene_id == leaders_scene(session):
+    """The client asks by itself, whoever leads by now."""
+    same_leader = followed.get(session.rguid) == session.role["properties"].get("LeaderID")
+    if same_leader and session.world.scene_id == leaders_scene(session):
         follow(session)
 
 
