@@ -15,7 +15,8 @@ COMPANION, BODY_SECONDS = 2006, 3
 FULL, ANGER_OF_A_HIT = 100, 10
 WITHOUT_PARTNERS = "2"  # a scene's "DisplayType"
 ALL_PARTNERS = "-1"  # in "LockPartner"
-OF_THE_ROLE = {"MasterLevel": "Level", **{name: name for name in ("TeamID", "GuildGuid", "EvilValue", "PKStatus")}}
+OF_THE_ROLE = {"MasterLevel": "Level", **{name: name for name in (
+    "TeamID", "GuildGuid", "EvilValue", "PKStatus", "PKOpponent", "ForceState")}}
 BESIDE_THE_ROLE = (-1.5, 1.5)  # metres to its right
 
 PROPERTIES = {"MasterLevel": "dword"}

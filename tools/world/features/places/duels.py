@@ -25,9 +25,9 @@ def is_answered(victim, attacker):
 
 
 def are_opponents(own, other):
-    """Members of the two camps of a battle."""
+    """Members of the two camps of a battle, or in a duel. A partner has its role's opponent."""
     camps = {one["properties"].get("SFCamp", 0) for one in (own, other)}
-    return len(camps) == 2 and 0 not in camps
+    return len(camps) == 2 and 0 not in camps or other["properties"].get("PKOpponent", 0) == own["properties"].get("RGuid")
 
 
 def owner_of(world, one):

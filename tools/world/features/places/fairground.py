@@ -34,7 +34,7 @@ SPECIAL = {  # by "Script"
     "WorldWarMounts": {"Force": units.PLAYERS}, "WorldWarCannon": {"Force": units.PLAYERS},
     "OcclusionNpc": {"sx": 2, "sy": 1, "sz": 0.5}, "StatueNpc": {"NpcName": "Kaito", "GuildName": "Maple Grove", "StatueId": 1},
     "NinjaArenaNpc": {"NpcName": "Rival"}, "TowerRobotNpc": {"NpcName": "2616", "Will": 100, "MaxWill": 100},
-    "LeiTaiFlagNpc": {"OwnerName": "Kaito", "ContinuousWinCount": 3},
+    "LeiTaiFlagNpc": {"OwnerName": "Ren", "ContinuousWinCount": 3},
 }
 MEDICINE, GIFT_BOX = 500001, 500003
 GIFTS = {"FoodNpc": MEDICINE, "GroupPKGatherNpc": MEDICINE, "NewyearCjNpc": GIFT_BOX}
