@@ -1,6 +1,7 @@
 """The world war's corner of the fairground: a giant to seal once it is beaten, a cannon to charge, and flags to hold. The
 role belongs to the healers' squad, near the giant to the one that seals, and near the cannon to the scouts."""
 import asyncio
+import collections
 import math
 
 from feature import answer, on
@@ -28,6 +29,8 @@ RECORDS = {}
 for name in WORKS.values():
     PROPERTIES |= {f"WorldWar{name}Target": "object", f"WorldWar{name}Points": "dword", f"WorldWar{name}Status": "byte"}
     RECORDS[f"WorldWar{name}MemberRec"] = ["object"]
+
+begun = collections.Counter()  # works, by role and kind: the end of one that the role has left mustn't end the next
 
 
 def things(session, *scripts):
@@ -116,7 +119,8 @@ def work(session, thing, kind):
     if tuple(thing) in session.world.objects and own(session, target) == NOBODY:
         session.change_for_all(session.role["id"], **{target: thing})
         session.send_to_all(session.world.add_rows(thing, members, [[session.role["id"]]]))
-        session.later(WORK_SECONDS, end_work, thing, kind)
+        begun[session.rguid, kind] += 1
+        session.later(WORK_SECONDS, end_work, thing, kind, begun[session.rguid, kind])
 
 
 @on("leaving")
@@ -134,9 +138,9 @@ def stop_work(session, thing, name):
     session.send_to_all(session.world.remove_row(thing, record, row))
 
 
-def end_work(session, thing, kind):
+def end_work(session, thing, kind, number):
     name = WORKS[kind]
-    if own(session, f"WorldWar{name}Target") != tuple(thing):
+    if own(session, f"WorldWar{name}Target") != tuple(thing) or number != begun[session.rguid, kind]:
         return  # the role has left
     properties = session.world.objects[tuple(thing)]["properties"]
     most = int(table("npc")[properties["ConfigID"]].get(f"War{name}MaxNum"))

@@ -242,8 +242,7 @@ def go_to_leader(session):
     if leader and leader.role["properties"]["ClientFightMode"]:
         return
     from_level = leader.world.scenes[leader.world.scene_id].get("from_level", 0) if leader else 0
-    if session.role["properties"]["Level"] < from_level:
-        set_followed(session, 0)
+    if session.role["properties"]["Level"] < from_level:  # he follows again when the leader is back
         return session.inform("Refused_Level", from_level)
     go = session.visit_scene if leader and leader.world.way_back else session.change_scene
     go(leaders_scene(session))
