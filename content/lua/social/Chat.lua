@@ -9,6 +9,7 @@ local Chat = { MESSAGE = SAY, NEARBY = 2, PRIVATE = 3, GUILD = 6, FACES = 6 }
 -- What some channels need: a property of the role, and what is said without it.
 local NEEDS = { [4] = { 'TeamID', 'Team_None' }, [Chat.GUILD] = { 'GuildGuid', 'Guild_None' } }
 local last_said = {}  -- by channel, in real seconds
+Ui.between_roles(function() last_said = {} end)
 
 -- A player's text without spaces around it, made safe for a label.
 function Chat.plain(text) return (text:match('^%s*(.-)%s*$'):gsub('<', '‹'):gsub('>', '›')) end
