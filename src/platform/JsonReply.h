@@ -59,8 +59,9 @@ void ReadJson(const nlohmann::json& json, std::vector<Own<Record>>& records) {
 }
 template <class T>
 void ReadJson(const nlohmann::json& json, Nullable<T>& value) {
-  value.clear();
-  ReadJson(json, static_cast<T&>(value));
+  T contents;
+  ReadJson(json, contents);
+  value = std::move(contents);
 }
 
 template <class T>

@@ -85,7 +85,7 @@ void CacheManager::Unload(const std::string& path, int refCount) {
   entry.refCount -= refCount;
   if (entry.refCount > 0) return;
   entry.obj = nullptr;  // whoever still has the entry holds no asset by it
-  entry.path.Drop();
+  entry.path = {};
   mCacheObjectDic.erase(found);
   if (IResManager::Instance) IResManager::Instance->UnLoad(key);
 }

@@ -154,7 +154,7 @@ TEST_F(BuffTest, EveryBuffOfTheContentComesAndGoesOnEachKindOfUnit) {
   IUnitObject* units[] = {&Role(), &AddPlayer(2, {12, 0, 12}), &AddNpc(3, kFox, {10, 0, 16})};
   const size_t before = Errors().size();
   for (const BuffInfo* row : SkillData::mBuffInfoDic.List()) {
-    SCOPED_TRACE(row->mName);
+    SCOPED_TRACE(row->mName.c_str());
     for (int unit : {kRole, 2, 3}) AddBuff(unit, int(row->mId), 1);
     Play(0.5);
     for (IUnitObject* unit : units) EXPECT_TRUE(unit->BuffComponent->HasBuffByUnit(1));

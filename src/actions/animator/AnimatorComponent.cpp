@@ -140,8 +140,7 @@ void AnimatorComponent::ForcePlayAction(const std::string& actionName, bool repl
   mControllerLoad.Cancel();
   std::optional<std::string> controller;
   if (UnitObject)
-    controller =
-        PlayerAnimatorData::GetClipAnimator(GetActionRAControllerModel(*UnitObject).OrAbsent(), actionName);
+    controller = PlayerAnimatorData::GetClipAnimator(GetActionRAControllerModel(*UnitObject), actionName);
   if (!controller || controller->empty()) {
     if (IsRoleOrPlayer()) Activate(mBRAnimatorController);
   } else if (std::string path = ResourcesDefine::mAnimatorPath + *controller;

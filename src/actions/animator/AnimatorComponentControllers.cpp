@@ -94,8 +94,7 @@ void AnimatorComponent::SetSocialRuntimeController(const std::string& actionName
   PATCHABLE(this, actionName);
   if (!mAnimator || !UnitObject) return;
   const Nullable<std::string> model = GetActionRAControllerModel(*UnitObject);
-  OnNextSocialAnimator(actionName,
-                       model + "/" + SocialactionsData::GetSocialAnimator(model.OrAbsent(), actionName));
+  OnNextSocialAnimator(actionName, model + "/" + SocialactionsData::GetSocialAnimator(model, actionName));
 }
 
 void AnimatorComponent::OnNextSocialAnimator(const std::string& animatorName, const std::string& path) {

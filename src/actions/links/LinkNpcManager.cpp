@@ -34,7 +34,7 @@ Transform* ModelOf(const IUnitObject& unit) {
 }
 
 ChangeRoleData* ShapeOf(const IUnitObject& carrier) {
-  return SkillData::GetChangeRoleInfo(GameTools::LongParse(carrier.ModelId.OrAbsent()));
+  return SkillData::GetChangeRoleInfo(GameTools::LongParse(carrier.ModelId));
 }
 
 void ShowDriversName(IUnitObject& carrier, bool show) {
@@ -145,7 +145,7 @@ void LinkNpcManager::CarrierNpcLinkOperate() {
   ChangeRoleData* shape = ShapeOf(carrier);
   if (shape) driver.SetCharacterCtrl(false, shape);
   if (RoleObject* role = driver.AsRole()) {
-    role->SetCarrierRoleData(carrier.ModelId.OrAbsent());
+    role->SetCarrierRoleData(carrier.ModelId);
     if (shape) role->SetLookAtPostion(shape->LookAtPoint);
     CameraManager::Instance->ResetCamera();
     role->CheckSkillVisble = true;
@@ -221,8 +221,8 @@ void LinkNpcManager::UnLinkSetPlayerState() {
     if (ChangeRoleData* shape = self ? ShapeOf(*self) : nullptr) driver->SetCharacterCtrl(true, shape);
     if (RoleObject* role = driver->AsRole()) {
       const GameSceneObj& data = MirrorOf(*role);
-      role->BindModelSkill(data.QueryPropString("Resource").OrAbsent());
-      role->SetChangeRoleBack(role->ModelId.OrAbsent());
+      role->BindModelSkill(data.QueryPropString("Resource"));
+      role->SetChangeRoleBack(role->ModelId);
       if (role->ChangeResource)  // a lent shape, which may have some skills of its own
         role->SetChangeRoleData(std::to_string(data.QueryPropInt64("TransfigurationModel")));
       role->SetLookAtPostion(role->mDefaultLookAtPos);

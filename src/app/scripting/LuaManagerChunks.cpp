@@ -14,9 +14,9 @@ void LuaManager::AddLuaScript(const std::string& key) {
   if (HasUILua(key)) return;
   IResManager& files = *IResManager::Instance;
   if (GlobalData::UseLuaBytes) {
-    SetUILua(key, Nullable<std::string>(files.LoadLua(key)).OrAbsent());
+    SetUILua(key, Nullable<std::string>(files.LoadLua(key)));
   } else {
-    SetUILuaText(key, Nullable<std::string>(files.LoadLuaText(key)).OrAbsent());
+    SetUILuaText(key, Nullable<std::string>(files.LoadLuaText(key)));
   }
 }
 

@@ -24,7 +24,7 @@ namespace game {
 void GameTools::ReStart() {
   PATCHABLE();
   constexpr uint16_t kItemPromptPanel = 3052;
-  GlobalData::LoginStr.clear();
+  GlobalData::LoginStr = "";
   GUIManager::Instance->DestroyView(kItemPromptPanel);
   NetManager::Instance->SelfBreakNet();
   TimeSyncManager::Instance->SetSendSysnHeart(false);

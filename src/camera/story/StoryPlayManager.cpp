@@ -35,7 +35,7 @@ namespace {
 
 constexpr const char* kLoadingMoviePanel = "LoadingMoviePanel";
 
-std::string PathInLanguage(const StoryItem& row) {
+Nullable<std::string> PathInLanguage(const StoryItem& row) {
   if (row.Lan != 1) return row.Path;
   std::string language = PlayerPrefsManager::Instance->SelectLanguage();
   return fmt::format("Cutscene/Lan/{}/{}", language.empty() ? "en" : language, row.Path);
@@ -101,16 +101,15 @@ void StoryPlayManager::Play(int storyId, bool autoPlay) {
   const Nullable<std::string> tailor = data.QueryPropString("tailor"),
                               jewelry = data.QueryPropString("jewelry"),
                               modelId = data.QueryPropString("Resource");
-  CGMultipleRoleDataManager::SetUIData(0, job, sex, clothing, tailor.OrAbsent(), jewelry.OrAbsent(),
-                                       modelId.OrAbsent(), data.QueryPropInt("WeaponClothing"),
+  CGMultipleRoleDataManager::SetUIData(0, job, sex, clothing, tailor, jewelry, modelId,
+                                       data.QueryPropInt("WeaponClothing"),
                                        role.WeaponComponent ? role.WeaponComponent->GetWeaponFmId() : 0);
   LoadCGModle();
 
   if (!mAvatar) mAvatar = Make<FashionAvatarUtil>();
   std::string path = sex == kSexWithoutOutfits
                          ? fmt::format("{}CGRole_{}{}", ResourcesDefine::mCutscene_Role, job, sex)
-                         : ModelPathOfLook(*mAvatar, job, clothing, tailor.OrAbsent(), jewelry.OrAbsent(),
-                                           modelId.OrAbsent());
+                         : ModelPathOfLook(*mAvatar, job, clothing, tailor, jewelry, modelId);
   OpenPanel(kLoadingMoviePanel);
   IResManager::Instance->LoadAsset(path, UnlessReplaced(&StoryPlayManager::LoadCGRoleComplete), {},
                                    IResExtend::Prefab, false, true);
@@ -164,8 +163,8 @@ void StoryPlayManager::LoadModel(int index, const CGMultipleRoleData& look) {
   item->key = CGDataItem::kKey + std::to_string(index);
   item->avatar = Make<FashionAvatarUtil>();
   item->avatar->PutOnSingleWeapon(int(look.weaponId));
-  std::string path = ModelPathOfLook(*item->avatar, look.job, look.clothing, look.tailor.OrAbsent(),
-                                     look.jewelry.OrAbsent(), look.modelId.OrAbsent());
+  std::string path =
+      ModelPathOfLook(*item->avatar, look.job, look.clothing, look.tailor, look.jewelry, look.modelId);
   IResManager::Instance->LoadAsset(path, UnlessReplaced(&StoryPlayManager::LoadModelComplete),
                                    Own<Object>(item), IResExtend::Prefab, false, true);
 }

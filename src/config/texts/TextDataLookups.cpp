@@ -153,8 +153,8 @@ std::string TextData::GetQuestByLua(const std::string& id) {
   const GameSceneObj* role = UnitObjectManager::RoleData();
   if (!role) return ForScripts(text);
   constexpr int kUnnamed = 2;
-  std::string name = role->QueryPropInt("PlayerTemp") == kUnnamed ? GetText("ABook_Client_0009")
-                                                                  : role->QueryPropString("Name");
+  std::string name = role->QueryPropString("Name");
+  if (role->QueryPropInt("PlayerTemp") == kUnnamed) name = GetText("ABook_Client_0009");
   ReplaceAll(name, "%", "%%");  // players may choose any name
   return ForScripts(text, {.name = &name});
 }

@@ -227,7 +227,7 @@ void JoyStickPanel::CheckLoginChangeRole() {
   const int64_t shape = RoleData().QueryPropInt64("TransfigurationModel");
   role.ChangeResource = shape >= 1;
   if (role.ChangeResource) return role.SetChangeRoleData(std::to_string(shape));
-  role.BindModelSkill(RoleData().QueryPropString("Resource").OrAbsent());
+  role.BindModelSkill(RoleData().QueryPropString("Resource"));
   RaiseEvent("CreateRole_ChangeResource", "");
 }
 

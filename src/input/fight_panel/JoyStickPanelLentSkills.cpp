@@ -102,7 +102,7 @@ void JoyStickPanel::SetCarrierSkill() {
   PATCHABLE(this);
   if (!GetRole()) return;
   const IUnitObject* carrier = Carrier();
-  if (carrier && GetRole()->mIsCarrier) return OnRoleChangeResource(carrier->ModelId.OrAbsent());
+  if (carrier && GetRole()->mIsCarrier) return OnRoleChangeResource(carrier->ModelId);
   SetTakeOffSkillImage(nullptr);
 }
 

@@ -84,8 +84,8 @@ void JoyStickPanel::SetSkillData() {
 
 ChangeRoleData* JoyStickPanel::ShapeNow() const {
   const IUnitObject* carrier = GetRole() && GetRole()->mIsCarrier ? Carrier() : nullptr;
-  const int64_t model = carrier ? GameTools::LongParse(carrier->ModelId.OrAbsent())
-                                : RoleData().QueryPropInt64("TransfigurationModel");
+  const int64_t model =
+      carrier ? GameTools::LongParse(carrier->ModelId) : RoleData().QueryPropInt64("TransfigurationModel");
   return model < 1 ? nullptr : SkillData::GetChangeRoleInfo(model);
 }
 

@@ -63,7 +63,8 @@ double GameReceiver::GetRoleDeleteTime(int32_t position) const {
 const std::string& GameReceiver::GetServerInfo(int32_t position) const {
   static const std::string pastTheLast;
   const RoleData* role = Role(position, "GetServerInfo");
-  return role ? role->Serverinfo.OrAbsent() : pastTheLast;
+  if (!role) return pastTheLast;
+  return role->Serverinfo;
 }
 
 void GameReceiver::GetRoleInfo(const VarList& args, VarList& result) const {

@@ -70,7 +70,7 @@ void ChannelMgr::SdkGetCDKeyInfo(const std::string& roleId, const std::string& s
   LogManager::Log("ChannelMgr.SdkGetCDKeyInfo");
   _IChannel->SdkGetCDKeyInfo(std::to_string(RolePropQueryMgr::RGuid()),
                              std::to_string(PlayerPrefsManager::Instance->Server().server_id), cdKey,
-                             GlobalData::QXRealToken.OrAbsent());
+                             GlobalData::QXRealToken);
 }
 
 void ChannelMgr::InitWithGameObject(const std::string& name) {

@@ -29,9 +29,8 @@ void MorvaneMgr::Purchase(const std::string& productId, double amounts, const st
   PATCHABLE(this, productId, amounts, price, gameCoins, currency, productName, productDesc);
   Log::Information("MorvaneMgr.Purchase");
   if (isWebPurchase)
-    return PurchaseOnWeb(GlobalData::WebPayURL, GlobalData::mDistrictId, GlobalData::ServerId.OrAbsent(),
-                         std::to_string(GlobalData::RoleRGuid), RolePropQueryMgr::Name().OrAbsent(),
-                         productId);
+    return PurchaseOnWeb(GlobalData::WebPayURL, GlobalData::mDistrictId, GlobalData::ServerId,
+                         std::to_string(GlobalData::RoleRGuid), RolePropQueryMgr::Name(), productId);
   CPlatform platform = ChannelMgr::Instance->GetPlatform();
   Log::Information(fmt::format("{} on platform {}", productId, int(platform)));
 
@@ -52,9 +51,9 @@ void MorvaneMgr::Purchase(const std::string& productId, double amounts, const st
     case CPlatform::Mi:
       return pay("", role, "OnMiPayCallback");
     case CPlatform::Morvane_Vivo:
-      ChannelMgr::Instance->SetUserInfo(RolePropQueryMgr::Level(), role, RolePropQueryMgr::Name().OrAbsent(),
-                                        GlobalData::ServerId.OrAbsent(), GlobalData::ServerName.OrAbsent(),
-                                        "all", RolePropQueryMgr::VipLevel());
+      ChannelMgr::Instance->SetUserInfo(RolePropQueryMgr::Level(), role, RolePropQueryMgr::Name(),
+                                        GlobalData::ServerId, GlobalData::ServerName, "all",
+                                        RolePropQueryMgr::VipLevel());
       return pay(ConfigUrlData::Address(GlobalData::VivoChargePath, "VivoChargePath"), role,
                  "OnVivoPayCallback");
     default:
@@ -68,7 +67,7 @@ void MorvaneMgr::PurchaseOnWeb(const std::string& url, const std::string& areaID
   PATCHABLE(this, url, areaID, serverID, roleID, roleNName, productID);
   if (ChannelMgr::Instance->GetPlatform() == CPlatform::Vietnam) {
     LogManager::Log("UUUUU:", GlobalData::VietnamChargePath);
-    return OpenUrl(GlobalData::VietnamChargePath.OrAbsent());
+    return OpenUrl(GlobalData::VietnamChargePath);
   }
   LogManager::Log(url, " : ", areaID, " : ", serverID, " : ", roleID, " : ", roleNName, " : ", productID);
   ValueList values;

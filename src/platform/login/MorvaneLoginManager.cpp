@@ -89,7 +89,7 @@ Routine MorvaneLoginManager::VisitorsLogin() {
   PullServers(result);
   UserCentre::AttributeRegistration(data.Get());
   UserCentre::AttributeLogin();
-  PluginsManager::Instance->SetImageWithUserInfo(data->Account.OrAbsent(), data->Password.OrAbsent(),
+  PluginsManager::Instance->SetImageWithUserInfo(data->Account, data->Password,
                                                  TextData::GetSystemText("sys_power_01"));
   CheckRegion(*data);
 }
@@ -150,8 +150,8 @@ Own<Object> MorvaneLoginManager::GetLoginResult() {
 
 void MorvaneLoginManager::PullServers(const Own<LoginResult>& result) {
   PATCHABLE(this, result);
-  PendrelMgr::Instance->PullServerList({this, &MorvaneLoginManager::GetServerList},
-                                       result->Data->Account.OrAbsent(), ToValue(result));
+  PendrelMgr::Instance->PullServerList({this, &MorvaneLoginManager::GetServerList}, result->Data->Account,
+                                       ToValue(result));
 }
 
 void MorvaneLoginManager::GetServerList(const Own<DistrictsServerList>& serverList, const Value& args) {
@@ -190,7 +190,7 @@ void MorvaneLoginManager::LoadServerStatusComplete(const Value& args,
 
 void MorvaneLoginManager::CheckRegion(const Data& data) {
   PATCHABLE(this, data);
-  if (ChannelMgr::Instance->GetPlatform() == CPlatform::Vietnam) CheckVietnam(data.Account.OrAbsent());
+  if (ChannelMgr::Instance->GetPlatform() == CPlatform::Vietnam) CheckVietnam(data.Account);
 }
 
 void MorvaneLoginManager::CheckVietnam(const std::string& username) {

@@ -30,7 +30,8 @@ Routine PendrelMgr::Get(PullServerListComplete comCb, std::string account, Value
   PATCHABLE_ROUTINE(this, comCb, account, args);
   constexpr int kTimeoutSeconds = 30;
   std::string version = GlobalData::AppVersion(), platform = LowerCase(GlobalData::sDevicePlatform());
-  std::string openId = GlobalData::OpenID.empty() ? account : GlobalData::OpenID;
+  std::string openId = GlobalData::OpenID;
+  if (openId.empty()) openId = account;
   if (openId.empty()) co_return;
   std::string query = HttpRequest::Encode({{"game_version", version},
                                            {"district_group", std::to_string(GlobalData::StateServerGroup)},

@@ -121,8 +121,8 @@ void ServerCustomMsgManager::OnPlayerPlayAction(const VarList& args) {
 void ServerCustomMsgManager::OnGuildHistileCallBack(const VarList& args) {
   PATCHABLE(this, args);
   constexpr int kHostile = 75, kToKill = 84;
-  if (args.GetInt(2) == kToKill) GuildHostileDataManager::UpdateToKillData(args.GetString(3).OrAbsent());
-  if (args.GetInt(2) == kHostile) GuildHostileDataManager::UpdateHostileData(args.GetString(3).OrAbsent());
+  if (args.GetInt(2) == kToKill) GuildHostileDataManager::UpdateToKillData(args.GetString(3));
+  if (args.GetInt(2) == kHostile) GuildHostileDataManager::UpdateHostileData(args.GetString(3));
 }
 
 // The server proposes how many other players are shown; the device's tier has the last word.

@@ -42,11 +42,11 @@ void NetManager::OnTextSockConnectFailed(TextSock& textSock) {
 
 void NetManager::OnTextSockRecieveData(TextSock& textSock, const VarList& args) {
   PATCHABLE(this, textSock, args);
-  const std::string& word = args.GetString(0);
+  const std::string word = args.GetString(0);
   if (args.GetCount() == 0) {
     miRecieveMemberType = Failed;
   } else if (word == "svrlist") {
-    const std::string& address = args.GetString(1);
+    const std::string address = args.GetString(1);
     int port = args.GetInt(2);
     LogManager::LogWarning(address, "|", port);
     textSock.Disconnect();
@@ -87,12 +87,10 @@ void NetManager::TakeMember(const std::string& address, int port) {
   server.server_port = port;
   if (mConnectFightServer) {
     prefs.SetFightServer(server);
-    ConnectFightServer(server.server_ip, port, GlobalData::FightLoginStr.OrAbsent(),
-                       GlobalData::FightServerId.OrAbsent(), false);
+    ConnectFightServer(server.server_ip, port, GlobalData::FightLoginStr, GlobalData::FightServerId, false);
   } else {
     prefs.SetServer(server);
-    ConnecToMember(server.server_ip, port, GlobalData::UserAccount.OrAbsent(),
-                   GlobalData::LoginStr.OrAbsent(), 2);
+    ConnecToMember(server.server_ip, port, GlobalData::UserAccount, GlobalData::LoginStr, 2);
   }
 }
 
@@ -142,8 +140,7 @@ void NetManager::ConnectGameServer() {
   PlayerPrefsManager::ServerInfo server = PlayerPrefsManager::Instance->Server();
   SelfBreakNet();
   RegisterCallback();
-  ConnecToMember(server.server_ip, server.server_port, GlobalData::UserAccount.OrAbsent(),
-                 GlobalData::LoginStr.OrAbsent(), 0);
+  ConnecToMember(server.server_ip, server.server_port, GlobalData::UserAccount, GlobalData::LoginStr, 0);
 }
 
 void NetManager::SendTokenOnce() {

@@ -27,13 +27,13 @@ void NetManager::on_server_fight_Message(const VarList& args) {
       StoreFightServer(args.GetString(Address), args.GetInt(Port));
       GlobalData::FightLoginStr = args.GetString(LoginString);
       GlobalData::FightServerId = fmt::format("{}", args.GetInt(ServerId));
-      ConnectTo(args.GetString(Address).OrAbsent(), args.GetInt(Port), true);
+      ConnectTo(args.GetString(Address), args.GetInt(Port), true);
       LogManager::LogError("on_server_fight_Message 1...:", args.GetString(Address));
       break;
     case CROSS_HELP_S2C_TRANSFER_TO_NORMAL_SERVER: {
       PlayerPrefsManager::ServerInfo server = PlayerPrefsManager::Instance->Server();
       mConnectFightServer = false;
-      ConnectFightServer(server.server_ip, server.server_port, GlobalData::LoginStr.OrAbsent(), "", true);
+      ConnectFightServer(server.server_ip, server.server_port, GlobalData::LoginStr, "", true);
       mbFightServer = false;
       LogManager::LogError("on_server_fight_Message 2...:", server.server_ip);
       RaiseEvent("SwitchFightServer", mbFightServer);
@@ -55,7 +55,7 @@ void NetManager::OnServerFightReconnect(const VarList& args) {
   SelfBreakNet();
   RegisterCallback();
   UserLoginClear();
-  ConnectTo(args.GetString(Address).OrAbsent(), args.GetInt(Port), true);
+  ConnectTo(args.GetString(Address), args.GetInt(Port), true);
 }
 
 void NetManager::ConnectFightServer(const std::string& strServerIP, int iPort, const std::string& loginStr,

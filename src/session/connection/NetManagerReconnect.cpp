@@ -73,12 +73,11 @@ void NetManager::OnReconnectTimer() {
   SelfBreakNet();
   if (mbFightServer) {
     PlayerPrefsManager::ServerInfo server = PlayerPrefsManager::Instance->FightServer();
-    ConnectFightServer(server.server_ip, server.server_port, GlobalData::FightLoginStr.OrAbsent(),
-                       GlobalData::FightServerId.OrAbsent(), false);
+    ConnectFightServer(server.server_ip, server.server_port, GlobalData::FightLoginStr,
+                       GlobalData::FightServerId, false);
   } else {
     PlayerPrefsManager::ServerInfo server = PlayerPrefsManager::Instance->Server();
-    ConnecToMember(server.server_ip, server.server_port, GlobalData::UserAccount.OrAbsent(),
-                   GlobalData::LoginStr.OrAbsent(), 2);
+    ConnecToMember(server.server_ip, server.server_port, GlobalData::UserAccount, GlobalData::LoginStr, 2);
   }
 }
 

@@ -29,8 +29,9 @@ void Notify(Record& record, Change change, const std::string& name, int first, i
   }
 }
 
-std::string IdentOf(const VarList& args) {
-  return args.GetType(0) == VarType::Object ? args.GetObject(0).ToString() : args.GetString(0);
+Nullable<std::string> IdentOf(const VarList& args) {
+  if (args.GetType(0) == VarType::Object) return args.GetObject(0).ToString();
+  return args.GetString(0);
 }
 
 constexpr std::pair<SocketEvent, void (*)(VarList&)> kEvents[] = {

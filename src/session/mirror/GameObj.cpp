@@ -16,7 +16,7 @@ const std::string& GameObj::Ident() const {
 }
 
 const std::string& GameObj::GetIdent() const {
-  return mIdent.OrAbsent();
+  return mIdent;
 }
 
 void GameObj::SetIdent(const std::string& value) {

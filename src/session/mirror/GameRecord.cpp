@@ -18,7 +18,7 @@ void GameRecord::SetName(const std::string& name) {
 }
 
 const std::string& GameRecord::GetName() const {
-  return recName.OrAbsent();
+  return recName;
 }
 
 void GameRecord::SetColCount(int32_t nCount) {

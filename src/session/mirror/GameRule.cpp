@@ -12,7 +12,7 @@ GameRule::Record::Record(const std::string& name, int32_t maxCols) {
 }
 
 const std::string& GameRule::Record::getRecordName() const {
-  return name.OrAbsent();
+  return name;
 }
 
 std::vector<int32_t>* GameRule::Record::getColTypes() {

@@ -86,8 +86,8 @@ void IBuff::OnInit(int64_t unitId, int64_t buffId, IUnitObject* owner) {
   mHead = mBuffInfo->mHeadBuff;
   BuffName = TextData::GetText(mBuffInfo->mName);
   BuffDesc = TextData::GetText(mBuffInfo->mDesc);
-  std::ranges::replace(BuffDesc, '[', '<');
-  std::ranges::replace(BuffDesc, ']', '>');
+  std::ranges::replace(BuffDesc.Text(), '[', '<');
+  std::ranges::replace(BuffDesc.Text(), ']', '>');
   ShowTime = mBuffInfo->mShowTime;
   ShowByUnitHide = mBuffInfo->mShowByUnitHide;
   BuffGo.clear();

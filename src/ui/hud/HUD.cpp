@@ -133,7 +133,7 @@ void HUD::Release() {
   PATCHABLE(this);
   mSpeakShow = mEmoticonShow = false;
   mOwner = ownerUnit = nullptr;
-  mName.Drop();
+  mName = {};
 }
 
 void HUD::OnRemove() {

@@ -69,7 +69,7 @@ void HUDFighter::Release() {
   HUD::Release();
   mForceHide = mColorHidesBar = mCarrierStatus = false;
   mShow = true;
-  mConnectedStr.clear();
+  mConnectedStr = "";
   mTextMesh->SetContent("");
   Activate(mHpBgRect, true);
   Activate(mTextMesh, true);

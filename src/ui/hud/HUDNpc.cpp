@@ -120,7 +120,7 @@ void HUDNpc::ReBuildName() {
   if (ownerUnit->Script() == GameDefine::NPC_SCRIPT::WorldWarFlag) return SetWorldWarState();
   Activate(mWarUnit, false);
   SetFuncIcon();
-  mConnectedStr.clear();
+  mConnectedStr = "";
   if (GameSceneObj* npc = OwnersMirror();
       npc && ownerUnit->Script() == GameDefine::NPC_SCRIPT::LeiTaiFlagNpc) {
     mName = fmt::format("{}  {}{}", LabelTexts::Literal(npc->QueryPropString("OwnerName")),
@@ -131,7 +131,7 @@ void HUDNpc::ReBuildName() {
     mConnectedStr =
         LabelTexts::Colored(kFunctionColor, TextData::GetCharacterText(row->NpcFunctionName)) + "\n";
   if (mQuality >= 1 && mQuality <= std::ssize(kQualityColors))
-    mConnectedStr += LabelTexts::Colored(kQualityColors[mQuality - 1], mName);
+    mConnectedStr.Text() += LabelTexts::Colored(kQualityColors[mQuality - 1], mName);
 }
 
 void HUDNpc::UpdateTextColor() {

@@ -178,7 +178,7 @@ bool HUDRole::CheckIsAdversaryByName(const std::string& name) const {
 void HUDRole::ChangeAdversaryIma() {
   PATCHABLE(this);
   constexpr float kBehindTheName = 30;
-  bool isAdversary = CheckIsAdversaryByName(mName.OrAbsent());
+  bool isAdversary = CheckIsAdversaryByName(mName);
   ShowSafely(mAdversaryIma, isAdversary);
   if (isAdversary)
     mAdversaryIma->GetRectTransform().SetAnchoredPosition({mTextMesh->PreferredWidth() + kBehindTheName, 0});

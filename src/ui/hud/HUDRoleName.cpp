@@ -70,7 +70,7 @@ void HUDRole::ChangeTeam(HUDType type, bool flag) {
   if (type == hudType || (hudType == HUDType::ENEMY_PLAYER && flag)) return;
   HUD::ChangeTeam(type, flag);
   ReBuildName();
-  UpdateTextColor(mName.OrAbsent());
+  UpdateTextColor(mName);
 }
 
 void HUDRole::SetJob(int job) {
@@ -166,7 +166,7 @@ std::string HUDRole::BaseName(const RoleObject& role) {
   constexpr int kAllNameless = 2;
   if (MirrorOf(role).QueryPropInt("PlayerTemp") == kAllNameless && !GlobalData::IsDIYOpen)
     return TextData::GetText("ABook_Client_0009");
-  std::string name = SetFightServerName(mName.OrAbsent(), hudType);
+  std::string name = SetFightServerName(mName, hudType);
   return ownerUnit->AsNpc() ? name : LabelTexts::Literal(name);  // an NPC's comes from our own tables
 }
 

@@ -54,8 +54,9 @@ void MapDataProvider::GetMsgSyncPos(const VarList& varlist) {
   Own<MsgSyncPos> pos = Make<MsgSyncPos>();
   pos->type = kind;
   pos->guid = varlist.GetInt64(kGuid);
-  pos->name = kind == MsgSyncPos::kTower ? TextData::GetCharacterText(std::to_string(varlist.GetInt64(kName)))
-                                         : varlist.GetString(kName);
+  pos->name = varlist.GetString(kName);
+  if (kind == MsgSyncPos::kTower)
+    pos->name = TextData::GetCharacterText(std::to_string(varlist.GetInt64(kName)));
   pos->posx = FiniteAt(varlist, kX), pos->posy = FiniteAt(varlist, kY), pos->posz = FiniteAt(varlist, kZ);
   if (kind == MsgSyncPos::kBoss || kind == MsgSyncPos::kEscort) pos->scope = FiniteAt(varlist, kRadius);
   if (kind != MsgSyncPos::kDrink) return Store(pos);

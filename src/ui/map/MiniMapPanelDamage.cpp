@@ -34,7 +34,7 @@ void MiniMapPanel::onSceneDamageMsg(VarList& args) {
   PATCHABLE(this, args);
   enum { kWholeList, kOnePlayer };
   int command = args.GetInt(2);
-  if (command == kOnePlayer) updatePlayerDamage(args.GetString(3).OrAbsent(), args.GetInt(4));
+  if (command == kOnePlayer) updatePlayerDamage(args.GetString(3), args.GetInt(4));
   if (command == kWholeList) ReadDamageList(args);
   if (damageList.empty()) return;
   ListSort(damageList);

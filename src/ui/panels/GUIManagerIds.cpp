@@ -11,22 +11,22 @@ static Nullable<std::string> NameOf(uint16_t uiID) {
 
 bool GUIManager::HasView(uint16_t uiID) const {
   PATCHABLE(this, uiID);
-  return HasView(NameOf(uiID).OrAbsent());
+  return HasView(NameOf(uiID));
 }
 
 IView* GUIManager::GetView(uint16_t uiID) const {
   PATCHABLE(this, uiID);
-  return GetView(NameOf(uiID).OrAbsent());
+  return GetView(NameOf(uiID));
 }
 
 bool GUIManager::InShow(uint16_t uiID) const {
   PATCHABLE(this, uiID);
-  return InShow(NameOf(uiID).OrAbsent());
+  return InShow(NameOf(uiID));
 }
 
 int GUIManager::GetViewSortOrder(uint16_t uiID) const {
   PATCHABLE(this, uiID);
-  return GetViewSortOrder(NameOf(uiID).OrAbsent());
+  return GetViewSortOrder(NameOf(uiID));
 }
 
 void GUIManager::CreateView(uint16_t uiID, bool flag) {

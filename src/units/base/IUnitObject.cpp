@@ -40,7 +40,7 @@ IUnitObject::~IUnitObject() = default;
 
 const std::string& IUnitObject::Name() const {
   PATCHABLE(this);
-  return XName.OrAbsent();
+  return XName;
 }
 
 void IUnitObject::SetName(const std::string& value) {
@@ -112,7 +112,7 @@ void IUnitObject::SetScale(const Vector3& value) {
 const std::string& IUnitObject::Script() {
   PATCHABLE(this);
   if (mScript.empty() && mDataObject) mScript = mDataObject->QueryPropString("Script");
-  return mScript.OrAbsent();
+  return mScript;
 }
 
 void IUnitObject::SetScript(const std::string& value) {

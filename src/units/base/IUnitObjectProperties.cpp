@@ -250,7 +250,7 @@ void IUnitObject::on_record_add_row(const std::string& strRecordName, int nRow, 
   if (strRecordName != kChargeRewardRecord || !mDataObject) return;
   for (int row = nRow; row < nRow + nRows; ++row)
     ChannelMgr::Instance->DeleteLocalSignDataForOrderNo(
-        mDataObject->QueryRecordString(strRecordName, row, kOrderColumn).OrAbsent());
+        mDataObject->QueryRecordString(strRecordName, row, kOrderColumn));
 }
 
 void IUnitObject::on_record_remove_row(const std::string& strRecordName, int nRow) {

@@ -78,7 +78,7 @@ void NpcObject::CreateObject() {
   if (IsBoss || IsFuBenBoss)
     mSubscriptions.Event(ClientEventDefine::BossLineRefrush, {this, &NpcObject::isChangeModel});
   StarCheckRangeTalk();
-  SetRotateLerpData(MirrorOf(*this).QueryPropString("Resource").OrAbsent());  // ModelId isn't set yet
+  SetRotateLerpData(MirrorOf(*this).QueryPropString("Resource"));  // ModelId isn't set yet
   RegisterHandlers(*this, {{"NpcType", &NpcObject::OnNpcTypeChange},
                            {"RoleHide", &NpcObject::OnRoleHideChange, kOnlyChanges}});
   if (mIsFuncNpc) mInterActAction = InteractActionComponent::CheckCreateInstance(ConfigId());
@@ -230,9 +230,8 @@ void NpcObject::SetUpFunction() {
     BindHandlers(*this, {{"CampValue", &NpcObject::OnWarCampValueChange}});
   } else if (Script() == Kind::StatueNpc) {
     const GameSceneObj& object = MirrorOf(*this);
-    AddGuildWorldWarNpcHud(object.QueryPropString("GuildName").OrAbsent(),
-                           object.QueryPropInt64("DisplayRoleTitle"),
-                           object.QueryPropString("NpcName").OrAbsent());
+    AddGuildWorldWarNpcHud(object.QueryPropString("GuildName"), object.QueryPropInt64("DisplayRoleTitle"),
+                           object.QueryPropString("NpcName"));
     BindHandlers(*this, {
                             {"Resource", &NpcObject::OnGuildWorldWarModelChange, kOnlyChanges},
                             {"NpcName", &NpcObject::OnGuildWorldWarPropChange, kOnlyChanges},

@@ -223,9 +223,8 @@ void NpcObject::OnGuildWorldWarPropChange(GameSceneObj* sceneObj) {
   PATCHABLE(this, sceneObj);
   if (!HudComponent) return;
   const GameSceneObj& object = MirrorOf(*this);
-  HudComponent->InitHUD(this, object.QueryPropString("GuildName").OrAbsent(),
-                        object.QueryPropInt64("DisplayRoleTitle"),
-                        object.QueryPropString("NpcName").OrAbsent(), HUDType::GUILDWORLDNPC);
+  HudComponent->InitHUD(this, object.QueryPropString("GuildName"), object.QueryPropInt64("DisplayRoleTitle"),
+                        object.QueryPropString("NpcName"), HUDType::GUILDWORLDNPC);
 }
 
 void NpcObject::OnWarCampValueChange(GameSceneObj* sceneObj) {

@@ -125,7 +125,7 @@ float NpcObject::OnTowerHpChange() {
 
 void NpcObject::OnGuildWorldWarModelChange(GameSceneObj* sceneObj) {
   PATCHABLE(this, sceneObj);
-  OnResourceChange(MirrorOf(*this).QueryPropString("Resource").OrAbsent());
+  OnResourceChange(MirrorOf(*this).QueryPropString("Resource"));
 }
 
 // A boss gets a further effect with each third of its seal.

@@ -47,7 +47,7 @@ void PlayerObject::CreateObject() {
                           });
   AddBuffBase();
   IUnitObject::CreateObject();
-  SetParabolaDistanceData(ModelId.OrAbsent());
+  SetParabolaDistanceData(ModelId);
   mShowWill = IsComputeCollision = true;
 }
 

@@ -78,17 +78,17 @@ void RoleObject::CreateObject() {
   AddBuffBase();
   RaiseEvent(ClientEventDefine::MainPanel_RoleBuffChange);
 
-  SetLockData(ModelId.OrAbsent());
-  SetRotateLerpData(ModelId.OrAbsent());
-  SetParabolaDistanceData(ModelId.OrAbsent());
-  SetAtkUpTimeData(ModelId.OrAbsent());
+  SetLockData(ModelId);
+  SetRotateLerpData(ModelId);
+  SetParabolaDistanceData(ModelId);
+  SetAtkUpTimeData(ModelId);
   mShowTarget = true;
   CameraManager::Instance->InitCameraPosition();
-  BindModelSkill(ModelId.OrAbsent());
+  BindModelSkill(ModelId);
   mCarryBone = Transform() ? Transform()->FindChild("Bip001 Spine2") : nullptr;
   CheckColorGray();
   GuildDataProvider::FollowRole(RGuid);
-  VoiceManager::Instance->Init(GlobalData::GMEAppId.OrAbsent(), GlobalData::GMEAppKey.OrAbsent(),
+  VoiceManager::Instance->Init(GlobalData::GMEAppId, GlobalData::GMEAppKey,
                                std::to_string(GlobalData::RoleRGuid));
 }
 
@@ -108,7 +108,7 @@ void RoleObject::InstantiateComplete(SceneObject* go) {
   AddFSMBase();
   if (mIsArrow) AddArrowAIMIKBase();
 
-  SetName(object.QueryPropString("Name").OrAbsent());
+  SetName(object.QueryPropString("Name"));
   AddHud(Name(), object.QueryPropInt("HpRatio"), kFullHealth);
   BindProperties();
   mSkillRangeLoad.Load(this, &RoleObject::OnSkillRangeComplete, ResourcesDefine::mCharacterSkillRangePath,
@@ -295,7 +295,7 @@ std::optional<std::vector<Own<PreloadJobInfo>>> RoleObject::GetRolePreloadRes() 
   PATCHABLE(this);
   int64_t transformation = MirrorOf(*this).QueryPropInt64("TransfigurationModel");
   const auto* jobs =
-      PreloadData::GetJobRes(transformation >= 1 ? transformation : GameTools::LongParse(ModelId.OrAbsent()));
+      PreloadData::GetJobRes(transformation >= 1 ? transformation : GameTools::LongParse(ModelId));
   if (!jobs) return std::nullopt;
   return *jobs;
 }

@@ -110,7 +110,7 @@ IUnitObject* RoleObject::GetAngleNestEnemyInRange() {
 IUnitObject* RoleObject::CheckIsHaveAdversary(const std::vector<Ref<IUnitObject>>& enemies) {
   PATCHABLE(this, enemies);
   auto isAdversary = [&](IUnitObject& enemy) {
-    return enemy.AsPlayer() && IsInSight(enemy) && CheckIsAdversaryByName(enemy.XName.OrAbsent());
+    return enemy.AsPlayer() && IsInSight(enemy) && CheckIsAdversaryByName(enemy.XName);
   };
   return BestCandidate(enemies, isAdversary, [](IUnitObject&) { return 0.0f; });
 }

@@ -76,7 +76,7 @@ void GiveRoleItsSkills(RoleObject& role, const GameSceneObj& object) {
   if (role.ChangeResource) {
     role.SetChangeRoleData(std::to_string(transformation));
   } else {
-    role.BindModelSkill(object.QueryPropString("Resource").OrAbsent());
+    role.BindModelSkill(object.QueryPropString("Resource"));
     RaiseEvent(ClientEventDefine::CreateRole_ChangeResource, "");
   }
   role.CheckSkillVisble = true;

@@ -162,7 +162,7 @@ class SkillHit {
       mUnit.SkillComponent->BeEffectAddId = row->mEffectAdd;
     NoteSkill(attacker);
     ShowHurt(attacker);
-    ForceAction(mUnit, mArgs.GetString(kFirst).OrAbsent());
+    ForceAction(mUnit, mArgs.GetString(kFirst));
   }
 
   void KnockInTheAir() {
@@ -170,14 +170,14 @@ class SkillHit {
     const Nullable<std::string> action = mArgs.GetString(kFirst);
     NoteSkill();
     ShowHurt(UnitAt(kSecond), HitType::NormalHit, kHeight);
-    if (mUnit.AsNpc() ? !GlobalData::CPVE : action != "BreakWill") ForceAction(mUnit, action.OrAbsent());
+    if (mUnit.AsNpc() ? !GlobalData::CPVE : action != "BreakWill") ForceAction(mUnit, action);
   }
 
   void Spurt() {
     if (mArgs.GetInt(kSecond) == 0) return;
     NoteSkill();
     if (!mUnit.AsNpc() || (HasRowWithEffects() && !GlobalData::CPVE)) PlayHurt(nullptr);
-    ForceAction(mUnit, mArgs.GetString(kFirst).OrAbsent());
+    ForceAction(mUnit, mArgs.GetString(kFirst));
   }
 
   void ShakeWill() {

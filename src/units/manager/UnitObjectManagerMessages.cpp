@@ -93,7 +93,7 @@ class ServerEffect {
   void Once() {
     enum { kHides = 1, kShows = 2 };
     constexpr float kHideDelay = 0.4f, kShowDelay = 0.2f;
-    int id = GameTools::IntParse(mArgs.GetString(kFirst).OrAbsent());
+    int id = GameTools::IntParse(mArgs.GetString(kFirst));
     if (id > 0) PlayEffectOn(mOwner, id);
     const SkillEffectInfo* effect = SkillData::GetSkillEffectInfo(id);
     if (!effect || !mOwner) return;
@@ -152,7 +152,7 @@ class ServerEffect {
   }
 
   void OwnWord() { ShowWord(mKind, &IUnitObject::HeadPoint); }
-  void GivenWord() { ShowWord(mArgs.GetString(kFirst).OrAbsent(), &IUnitObject::HeadPoint); }
+  void GivenWord() { ShowWord(mArgs.GetString(kFirst), &IUnitObject::HeadPoint); }
 
   void Seal() {
     if (mOwner && mOwner->AsRole()) mOwner->OnBossSealChange(mArgs.GetInt(kFirst));
@@ -212,8 +212,7 @@ void UnitObjectManager::OnPlayerPlayAction(const VarList& args) {
   if (unit->AsPlayer() && unit->FSMComponent &&
       IsOneOf<std::string_view>(action, {"Roll", "RockRoll", "RollBack", "RockRollBack"}))
     unit->FSMComponent->EnterState(FSMDefine::FSMSTATE_SKILL);
-  if (unit->AnimatorComponent)
-    unit->AnimatorComponent->ServerPlayAction(action.OrAbsent(), args.GetInt(kLayer));
+  if (unit->AnimatorComponent) unit->AnimatorComponent->ServerPlayAction(action, args.GetInt(kLayer));
 }
 
 void UnitObjectManager::OnStopSocialAction(const VarList& args) {

@@ -14,7 +14,7 @@ void CheckerBase::SetPause(bool value) {
 
 const std::string& CheckerBase::Name() const {
   PATCHABLE(this);
-  return mCheckerName.OrAbsent();
+  return mCheckerName;
 }
 
 void CheckerBase::SetName(const std::string& value) {

@@ -79,7 +79,7 @@ bool GameSceneManager::GatherRoleEnterData() {
   RaiseEvent("AppTrack_CollectPing");
   const GameSceneObj* data = UnitObjectManager::RoleData();
   ChannelMgr::Instance->SetUserInfo(role->Level, std::to_string(role->RGuid), role->Name(),
-                                    GlobalData::ServerId.OrAbsent(), GlobalData::ServerName.OrAbsent(), "all",
+                                    GlobalData::ServerId, GlobalData::ServerName, "all",
                                     data ? data->QueryPropInt("VipLevel") : 0);
   if (BuglyManager::Instance)
     BuglyManager::Instance->SetUserId(GlobalData::UserAccount + "|" + GlobalData::RoleName);
@@ -104,8 +104,8 @@ void GameSceneManager::LoginRoleDot() {
   PATCHABLE(this);
   constexpr int kDaysOfYear = 365;
   const TimeSyncManager& clock = *TimeSyncManager::Instance;
-  int created = DayOfYear(clock.ConvertSecsToDateTime(
-      GameTools::LongParse(RolePropQueryMgr::RoleCreateTime().OrAbsent()) / 1000));
+  int created =
+      DayOfYear(clock.ConvertSecsToDateTime(GameTools::LongParse(RolePropQueryMgr::RoleCreateTime()) / 1000));
   int day = DayOfYear(clock.GetServerDataTime());
   std::string today = std::to_string(day);
   if (today == PlayerPrefsManager::Instance->LocalFriendCache()) return;

@@ -41,8 +41,7 @@ void GameSceneManager::Init() {
   GameSceneObj* roleData = UnitObjectManager::RoleData();
   if (role && role->BuffComponent) {
     role->BuffComponent->ShowAllBuffEffect();
-    if (roleData)
-      PlayerPrefsManager::Instance->SetQXTempAccount(roleData->QueryPropString("Account").OrAbsent());
+    if (roleData) PlayerPrefsManager::Instance->SetQXTempAccount(roleData->QueryPropString("Account"));
   }
   if (roleData) {
     role->OnRoleTitleChange(nullptr);

@@ -15,7 +15,7 @@ struct Shelf {
 TEST(NullableTest, IsThereOnceItHasBeenAssigned) {
   Shelf shelf;
   EXPECT_FALSE(shelf.label.IsThere() || shelf.Label() || shelf.TakeLabel());
-  EXPECT_TRUE(IsAbsent(shelf.label.OrAbsent()));
+  EXPECT_TRUE(IsAbsent(shelf.label));
   shelf.label = "";
   EXPECT_TRUE(shelf.label.IsThere() && shelf.Label() && shelf.TakeLabel());
   shelf.label = kAbsentText;

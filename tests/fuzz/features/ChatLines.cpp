@@ -18,7 +18,7 @@ extern "C" int LLVMFuzzerTestOneInput(const uint8_t* data, size_t size) {
     const Own<ChatBaseItemInfo> line = ChatDataprovider::OnCustomChatMsgCash(*bytes.TakeMessage(kChat));
     if (!line) continue;
     if (bytes.Take<uint8_t>() % 2 && line->content.IsThere())
-      line->content.insert(0, fmt::format("00{}", bytes.Take<uint8_t>() % 6));
+      line->content.Text().insert(0, fmt::format("00{}", bytes.Take<uint8_t>() % 6));
     ChatDataprovider::OnCustomChatMsg(line);
     Make<ChatCommonInItem>(line, *box->mSimpleTextInl);
     Make<ChatSimpleInItem>(line, *box->mSimpleTextInl);

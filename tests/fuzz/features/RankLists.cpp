@@ -11,8 +11,8 @@ extern "C" int LLVMFuzzerTestOneInput(const uint8_t* data, size_t size) {
   const size_t list = bytes.Take<uint8_t>() % (lists.size() + 1);
   const Own<VarList> message = bytes.TakeMessage(RankDataProvider::SERVER_CUSTOMMSG_WORLD_RANK);
   if (message->GetCount() <= 3) return 0;
-  message->SetString(
-      3, list < lists.size() ? lists[list]->record_name : RankDataProvider::guild_fight_power_rank_list);
+  message->SetString(3, RankDataProvider::guild_fight_power_rank_list);
+  if (list < lists.size()) message->SetString(3, lists[list]->record_name);
   const RankRows rows = ReadRankRows(*message, "a").value_or(RankRows());
   if (int(rows.size()) > message->GetCount()) abort();
   for (const Own<RankSeverItemData>& row : rows) MembersOfRankedTeam(*row);

@@ -72,7 +72,7 @@ TEST(VarList, CopiesRanges) {
 TEST(VarList, GivesTextsThatOutliveItsChanges) {
   VarList list;
   list.AddString("a name");
-  const std::string& name = list.GetString(0);
+  const auto& name = list.GetString(0);
   list.SetInt(0, 7);
   EXPECT_EQ(name, "a name");
 }

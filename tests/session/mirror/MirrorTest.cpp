@@ -27,7 +27,7 @@ Var TextVar(const std::string& value) {
 std::vector<std::string> TextsOf(const VarList& list) {
   std::vector<std::string> texts;
   for (int32_t i = 0; i < list.GetCount(); ++i)
-    texts.push_back(list.GetType(i) == VarType::Object ? list.GetObject(i).ToString() : list.GetString(i));
+    texts.push_back(list.GetType(i) == VarType::Object ? list.GetObject(i).ToString() : list.TextAt(i));
   return texts;
 }
 

@@ -35,7 +35,7 @@ void FashionAvatarUtil::PreviewLoadData(int fashionID, const std::string& fashio
 
 void FashionAvatarUtil::SetModel(SceneObject* model) {
   PATCHABLE(this, model);
-  if (model != mModel.Get()) mOldColor.Drop();  // a new model has neither colour nor cuts yet
+  if (model != mModel.Get()) mOldColor = {};  // a new model has neither colour nor cuts yet
   mModel = model;
   if (WaitingWeapon < 0) return;
   PutOnSingleWeapon(WaitingWeapon);
@@ -44,15 +44,15 @@ void FashionAvatarUtil::SetModel(SceneObject* model) {
 
 void FashionAvatarUtil::LoadFashion() {
   PATCHABLE(this);
-  if (mPreFashionID > 0) LoadFashionColor(mPreFashionID, mPreFashionParts.OrAbsent(), mPreModelID.OrAbsent());
-  LoadJewelry(mPreJewelryParts.OrAbsent());
+  if (mPreFashionID > 0) LoadFashionColor(mPreFashionID, mPreFashionParts, mPreModelID);
+  LoadJewelry(mPreJewelryParts);
 }
 
 void FashionAvatarUtil::ClearFashion() {
   PATCHABLE(this);
   if (mModel) mModel->Destroy();
   mModel = nullptr;
-  mOldColor.Drop();
+  mOldColor = {};
   mPreFashionID = 0;
   mJob = 0;
   mPreModelID = mPreFashionParts = mPreJewelryParts = "";
@@ -97,8 +97,8 @@ std::string FashionAvatarUtil::GetCreatePartnerModelLoadPath() const {
   FashionData::GetFashionModel(mPartner_fashion, model);
   bool detailed = PartnerData::IsHighRes(mPartnerId);
   std::string suit = GetFasionSuitPath(mPartner_fashion);
-  return ResourcesDefine::GetCharacterCreateRolePartnerPath(detailed) +
-         (suit.empty() ? model : suit + "/" + model);
+  return ResourcesDefine::GetCharacterCreateRolePartnerPath(detailed) + (suit.empty() ? "" : suit + "/") +
+         model;
 }
 
 std::string FashionAvatarUtil::GetFasionSuitPath(int fashionId) const {

@@ -108,7 +108,7 @@ void ModelLoader::Request(const Launch& launch, bool delay, int64_t weaponId) {
 
 void ModelLoader::Begin(const Launch& launch) {
   mModelId = launch.key;
-  item = ModelViewerData::GetModelViewer(mModelId.OrAbsent());
+  item = ModelViewerData::GetModelViewer(mModelId);
   std::string path = ModelPath(launch.modelId, launch.modelType, item.Get(), launch.partnerFashion);
   if (path.empty()) return;
   if (launch.modelType != kWeapon) path += "Talk";
@@ -147,7 +147,7 @@ void ModelLoader::OnModelLoaded(const Own<Object>& o, const Value& obj) {
 
   Staging::KeepFullDetail(*mClone);
   mModelTrans = &model->GetTransform();
-  if (!item) item = ModelViewerData::GetModelViewer(mModelId.OrAbsent());
+  if (!item) item = ModelViewerData::GetModelViewer(mModelId);
   mModelObj->GetTransform().SetLocalAngles({0, 180, 0});
   mModelObj->GetTransform().SetLocalPosition(Vector3(0));
   FitToScreen();

@@ -22,9 +22,8 @@ void UI3DScene::LoadModels(const std::vector<Own<ModelLoaderData>>& modelsData,
   for (int i = 0; i < std::ssize(modelsData); ++i) {
     Own<ModelLoaderData> data = modelsData[size_t(i)];
     if (ModelLoader* slot = SlotAt(i); slot && data)
-      slot->LoadModel(data->modelId.OrAbsent(), data->modelType, data->delay, data->fashionID,
-                      data->fashionParts.OrAbsent(), data->jewelryParts.OrAbsent(), data->job, data->weaponId,
-                      data->fmId, data->pFashionId);
+      slot->LoadModel(data->modelId, data->modelType, data->delay, data->fashionID, data->fashionParts,
+                      data->jewelryParts, data->job, data->weaponId, data->fmId, data->pFashionId);
   }
   if (!arg) return;
   mModelLoadCallBack = arg;
@@ -46,9 +45,9 @@ void UI3DScene::LoadSuffixModel(const std::vector<Own<ModelLoaderData>>& modelsD
   for (int i = 0; i < std::ssize(modelsData); ++i) {
     Own<ModelLoaderData> data = modelsData[size_t(i)];
     if (ModelLoader* slot = SlotAt(i); slot && data)
-      slot->LoadSuffixModel(data->modelId.OrAbsent(), data->suffix.OrAbsent(), data->modelType, data->delay,
-                            data->fashionID, data->fashionParts.OrAbsent(), data->jewelryParts.OrAbsent(),
-                            data->job, data->weaponId, data->fmId, "NormalIdle", data->pFashionId);
+      slot->LoadSuffixModel(data->modelId, data->suffix, data->modelType, data->delay, data->fashionID,
+                            data->fashionParts, data->jewelryParts, data->job, data->weaponId, data->fmId,
+                            "NormalIdle", data->pFashionId);
   }
 }
 

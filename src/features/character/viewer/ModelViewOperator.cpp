@@ -69,7 +69,7 @@ void ModelViewOperator::LoadFashion(const std::string& modelID, int fashionID,
 
 void ModelViewOperator::PreviewLoadFashion(int fashionID) {
   PATCHABLE(this, fashionID);
-  mAvatar->PreviewLoadData(fashionID, kAbsentText, Nullable<std::string>(mAvatar->GetJewelrys()).OrAbsent());
+  mAvatar->PreviewLoadData(fashionID, kAbsentText, Nullable<std::string>(mAvatar->GetJewelrys()));
   LoadModel(true);
 }
 

@@ -80,7 +80,7 @@ void ModelViewer::LoadEffectModel(const std::string& modelId, const std::string&
 
 void ModelViewer::Request(const Choice& choice, bool delay, int fashionID, const std::string& fashionParts,
                           const std::string& jewelryParts) {
-  LoadFashion(choice.modelId.OrAbsent(), fashionID, fashionParts, jewelryParts, uint8_t(choice.job));
+  LoadFashion(choice.modelId, fashionID, fashionParts, jewelryParts, uint8_t(choice.job));
   RunOrDelay(delay, [this, choice] { Choose(choice); });
 }
 
@@ -154,7 +154,7 @@ void ModelViewer::PlaceByRow(SceneObject* plane) {
     Staging::Place(mCameraObj->GetTransform(), item ? item->retativepos : Vector3(0, 0.5f, 1),
                    item ? item->rotation : Vector3(0, 180, 0), Vector3(1));
   FieldofView = item ? item->fieldofView : Staging::kFieldOfView;
-  LayerName = item ? item->layerName : GameDefine::LayerMask_ModelView;
+  LayerName = item ? item->layerName : Nullable(GameDefine::LayerMask_ModelView);
   if (!item) return;
   root.SetLocalScale(Vector3(item->scale));
   mModelTrans->SetLocalPosition(item->modelpos);

@@ -137,7 +137,7 @@ void GuildMainPanel::ShowFigures() {
   PATCHABLE(this);
   constexpr int kUnranked = -1, kMostActivity = 100;
   const Own<ServerGuildData> guild = GuildDataProvider::guilddata;
-  if (const GuildFlagData* flag = GuildData::GetFlagData(GameTools::LongParse(guild->guildFlagId.OrAbsent())))
+  if (const GuildFlagData* flag = GuildData::GetFlagData(GameTools::LongParse(guild->guildFlagId)))
     mFlag->SetImagePath(flag->IconPath);
   mGuildName->SetContent(guild->guildName);
   mLevel->SetContent(std::to_string(guild->guildLevel));

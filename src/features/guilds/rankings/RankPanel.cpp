@@ -31,7 +31,7 @@ void RankPanel::OnStart(const ValueList& args) {
   mysroce = RolePropQueryMgr::SingleLadderScore();
   if (const int64_t guild = RolePropQueryMgr::GuildGuid()) RankDataProvider::SendMsgGetGuildInfo(guild);
   RankDataProvider::GetTowerList(towerTabel);
-  if (GetUIData(UIPanelIDDefine::RankPanel)) GUIManager::Instance->HideViewPosition(panelName.OrAbsent());
+  if (GetUIData(UIPanelIDDefine::RankPanel)) GUIManager::Instance->HideViewPosition(panelName);
 
   // Before the tabs, whose first choice places the models in it.
   mUiscene->Initialize("9", nullptr);

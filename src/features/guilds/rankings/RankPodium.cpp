@@ -50,7 +50,7 @@ void RankPodium::setData(const Nullable<RankRows>& rows, int rankType) {
   currentType = rankType;
   mRankName->SetContent(
       TextData::GetTextByLua("UI_GuildPVX009") + "-" +
-      TextData::GetTextByLua(Nullable<std::string>(RankBtnData::GetBtnDecsByType(rankType)).OrAbsent()));
+      TextData::GetTextByLua(Nullable<std::string>(RankBtnData::GetBtnDecsByType(rankType))));
   for (int place = 0; place < kPodiumPlaces; ++place) {
     OF_PLACE().SetActive(size_t(place) < shown.size());
     if (size_t(place) < shown.size()) ShowPlace(place, *shown[place]);

@@ -83,7 +83,7 @@ void QuestFlowNpcManager::CheckCreateFlowNpc(int64_t criteriaID) {
     if (!leader) leader = unit;
     Unpark(npcs[i]);
     WatchArrival(*unit);
-    UnitObjectManager::Instance->CheckNpcDontQuitHide(MirrorOf(*unit).QueryPropString("Resource").OrAbsent());
+    UnitObjectManager::Instance->CheckNpcDontQuitHide(MirrorOf(*unit).QueryPropString("Resource"));
     AddFlowNpcUnit(SceneIdNow(), unit, Untold(stories), targets[i].pos, criteriaID);
   }
   PlayStories(stories, kStartStory, criteriaID);

@@ -60,7 +60,7 @@ bool ReadGuildBody(ChatBaseItemInfo& line, std::string body) {
 
 void ShowOverSpeaker(const ChatBaseItemInfo& line) {
   constexpr float kVoiceSeconds = 3;
-  IUnitObject* speaker = UnitObjectManager::Instance->FindUnitObjectByName(line.name.OrAbsent());
+  IUnitObject* speaker = UnitObjectManager::Instance->FindUnitObjectByName(line.name);
   if (!speaker) return;
   if (line.type == ChatEnum::ChatText && !line.text.empty()) speaker->CurrentSpeakUI(line.text);
   if (line.type == ChatEnum::ChatVoice && !line.result.empty())

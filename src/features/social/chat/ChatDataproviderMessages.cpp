@@ -55,7 +55,7 @@ int FillContent(ChatBaseItemInfo& line, const VarList& args, int place) {
   const int count = std::clamp(args.GetInt(place++), 0, args.GetCount());
   ValueList parameters;
   for (int i = 0; i < count; ++i) parameters.push_back(args.GetString(place + i));
-  std::string& content = line.content;
+  std::string& content = line.content.Text();
   if (count > 0) content = FillLine(content, parameters);
   // How the braces that the player has typed travel.
   ReplaceAll(content, "ぷ", "{");
@@ -64,7 +64,7 @@ int FillContent(ChatBaseItemInfo& line, const VarList& args, int place) {
 }
 
 void TakeHistoryMark(ChatBaseItemInfo& line) {
-  if (TakeMark(line.content, kNotInHistoryMark) && line.name == ChatDataprovider::mRoleName)
+  if (TakeMark(line.content.Text(), kNotInHistoryMark) && line.name == ChatDataprovider::mRoleName)
     line.historyType = 1;
 }
 
@@ -72,7 +72,7 @@ void FinishPlayerLine(ChatBaseItemInfo& line, int sceneId) {
   line.SceneName = std::to_string(sceneId);
   if (const auto* scene = MapData::GetSceneNpcData(line.SceneName))
     line.SceneName = TextData::GetCharacterByLua(scene->SceneName);
-  std::string& content = line.content;
+  std::string& content = line.content.Text();
   if (TakeMark(content, kNotInBoxMark) ||
       (Mentions(content, ChatDataprovider::kGuildNotice)
            ? ChatDataprovider::LimitUIStringShow(ChatDataprovider::kGuildNotice)
@@ -111,8 +111,7 @@ std::string SystemTextOf(const std::string& key, const VarList& args) {
   if (args.GetString(7).empty()) return whole;
   std::vector<std::string_view> parts = Split(whole, ',');
   ValueList values;
-  for (int i = 1; i < int(parts.size()); ++i)
-    values.push_back(TextData::GetText(args.GetString(6 + i).OrAbsent()));
+  for (int i = 1; i < int(parts.size()); ++i) values.push_back(TextData::GetText(args.GetString(6 + i)));
   return FillLine(std::string(parts[0]), values);
 }
 
@@ -121,7 +120,7 @@ void ReadSystemLine(ChatBaseItemInfo& line, const VarList& args) {
   auto plain = [](std::string_view text) { return FillLine(std::string(text), {}); };
   line.type = ChatEnum::ChatSystem;
   line.channel = args.GetInt(3);
-  line.name = TextData::GetText(args.GetString(4).OrAbsent());
+  line.name = TextData::GetText(args.GetString(4));
   line.infos = InfosIn(args.GetString(5));
 
   Nullable<std::string> key = args.GetString(6);
@@ -133,7 +132,7 @@ void ReadSystemLine(ChatBaseItemInfo& line, const VarList& args) {
     key = std::string(Split(key, '@')[1]);
     line.text = plain(key);
   } else if (!Mentions(key, kNotInBoxMark)) {
-    line.text = SystemTextOf(key.OrAbsent(), args);
+    line.text = SystemTextOf(key, args);
   }
   if (!Mentions(key, kNotInBoxMark)) return;
   line.text = plain(Split(key, '_')[1]);
@@ -173,7 +172,7 @@ void AddBellRecord(const VarList& args) {
   constexpr std::string_view kFirstTip = "sys_small_fight_006", kLastTip = "sys_small_fight_012";
   const Nullable<std::string> key = args.GetString(3);
   Own<ChatBaseItemInfo> record = Make<ChatBaseItemInfo>();
-  const std::string text = FillLine(TextData::GetSysTextUseColor(key.OrAbsent()), BellValues(args));
+  const std::string text = FillLine(TextData::GetSysTextUseColor(key), BellValues(args));
   record->text = text;
   ChatDataprovider::AppendKeeping(ChatDataprovider::BellRecordTable, kRecordsKept, record);
   RaiseEvent("BellRecrodDataListEvent", ToValue(ChatDataprovider::BellRecordTable));

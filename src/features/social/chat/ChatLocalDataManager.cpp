@@ -134,7 +134,7 @@ void ChatLocalDataManager::Clear() {
   playerChatData.clear();
   readFlagDic.clear();
   mUnsavedCounts.clear();
-  mSaveChatDataPath.Drop();
+  mSaveChatDataPath = {};
 }
 
 std::string ChatLocalDataManager::ObjectToJson(const Conversation& list) const {

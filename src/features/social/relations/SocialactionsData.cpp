@@ -32,7 +32,7 @@ void SocialactionsData::LoadActionsComplete(const Own<Object>& o, const Value& o
   ConfigFile(o)
       .Empty(mSocialactionDataList)
       .Each<SocialactionData>("socialactions/socialaction", [](const Own<SocialactionData>& action) {
-        if (!action->ActionName.empty()) AddOnce(mSocialActions, action->ActionName);
+        if (!action->ActionName.empty()) AddOnce(mSocialActions, std::string(action->ActionName));
         mSocialactionDataList.Store(action->ID, action, Repeated::Logged("socialaction repeat:"));
       });
 }

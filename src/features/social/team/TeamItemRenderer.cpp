@@ -44,7 +44,7 @@ void TeamItemRenderer::setData(const Value& data) {
   if (!member) return;
   mData = member;
   const bool hired = member->rguid <= kLastMercenary;
-  name->SetContent(hired ? TextData::GetCharacterText(member->memName) : member->memName);
+  name->SetContent(hired ? Nullable(TextData::GetCharacterText(member->memName)) : member->memName);
   levelText->SetContent(std::to_string(member->level));
   ShowLineState();
   ShowByScale(*yongb, hired);

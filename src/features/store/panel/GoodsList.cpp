@@ -28,9 +28,9 @@ void CompleteGoods(StoreGoodsItemData& goods) {
   }
 
   if (int quality = 0; goods.giftIcon.empty()) {
-    CopyDataProvider::GetConfigItem(goods.itemId, quality, goods.giftIcon);
+    CopyDataProvider::GetConfigItem(goods.itemId, quality, goods.giftIcon.Text());
   } else {
-    goods.giftIcon.insert(0, "Textures/Item/");
+    goods.giftIcon = "Textures/Item/" + goods.giftIcon;
   }
   if (auto name = FlaggedText::Of(goods.giftName))
     goods.giftName =

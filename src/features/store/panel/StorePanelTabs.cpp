@@ -53,7 +53,7 @@ void StorePanel::InitStoreData() {
   Init_Storetype1_ItemSmart();
   if (hasTarget) {
     RaiseEvent("StoreParmToLuaEvent");
-    if (!OpenTarget(StoreDataProvider::ViewDataStr.OrAbsent())) return;
+    if (!OpenTarget(StoreDataProvider::ViewDataStr)) return;
   } else {
     MarkTab(kFirstShop);
     OpenTab(kFirstShop);

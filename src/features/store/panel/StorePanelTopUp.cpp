@@ -59,7 +59,7 @@ void StorePanel::onPayTypeMessage(VarList& args) {
   PATCHABLE(this, args);
   constexpr int kGoodsDocument = 1;
   if (args.GetInt(2) != kGoodsDocument) return;
-  StoreMoneyData::LoaderStoreTab4Data(args.GetString(3).OrAbsent());
+  StoreMoneyData::LoaderStoreTab4Data(args.GetString(3));
   mRecharge_table.clear();
   StoreDataProvider::GetStoreItemDataList(mRecharge_table);
   ResetStoreItemSmartItem();

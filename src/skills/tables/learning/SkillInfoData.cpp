@@ -30,7 +30,8 @@ SkillInfoData::Skills ByIndex(SkillInfoData::Skills skills) {
 
 const std::string& TextOf(const SkillInfoDataItem* skill, Nullable<std::string> SkillInfoDataItem::*field) {
   static const std::string none;
-  return skill ? (skill->*field).OrAbsent() : none;
+  if (!skill) return none;
+  return skill->*field;
 }
 
 std::vector<int64_t> LibraryGroup(const SkillRoleLibraryItem& library, int type) {

@@ -88,7 +88,7 @@ void MainLeftPanel::ShowNinjaItem(NinjaTrainItem& cell, const TeamDataInfo* memb
   bool knownJob = member->job >= 1 && member->job <= std::ssize(mJobImageName);
   Activate(*cell.jobImage, knownJob);
   if (knownJob) cell.jobImage->SetSpriteName(mJobImageName[member->job - 1]);
-  cell.nameText->SetContent(LabelTexts::Literal(DealName(member->memName.OrAbsent())));
+  cell.nameText->SetContent(LabelTexts::Literal(DealName(member->memName)));
   cell.levelText->SetContent(std::to_string(member->level));
   ShowByScale(*cell.signImage, member->isLeader);
   cell.bloodImage->GetSceneObject().SetName(std::to_string(member->rguid));

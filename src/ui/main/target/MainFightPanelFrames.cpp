@@ -28,8 +28,7 @@ std::optional<std::string> NameInFrame(IUnitObject& unit) {
   const GameSceneObj& object = MirrorOf(unit);
   const std::string& script = unit.Script();
   if (script == "NinjaArenaNpc") return LabelTexts::Literal(object.QueryPropString("NpcName"));
-  if (script == "TowerRobotNpc")
-    return TextData::GetCharacterText(object.QueryPropString("NpcName").OrAbsent());
+  if (script == "TowerRobotNpc") return TextData::GetCharacterText(object.QueryPropString("NpcName"));
   if (script == "ConvoyNpc") return TextData::GetTextByLua("ConvoyLord19");
 
   std::string name = TextData::GetCharacterText(std::to_string(unit.ConfigId()));
@@ -206,7 +205,7 @@ void MainFightPanel::SetOtherPlayerInfo(const ObjID& ident) {
   if (!icon.empty())
     Widgets::At<UGUIImageLoader>(&mOtherPlayerIconIma->GetTransform(), "")->SetImagePath(icon);
   mOtherPlayerLevelTex->SetContent(std::to_string(object.QueryPropInt("Level")));
-  mOtherPlayerNameTex->SetContent(LabelTexts::Literal(GetFightServerName(unit->XName.OrAbsent())));
+  mOtherPlayerNameTex->SetContent(LabelTexts::Literal(GetFightServerName(unit->XName)));
   Supply(object, "Hp").Show(*mOtherPlayerHpFillIma, *mOtherPlayerHpTextTex);
   Supply(object, "Mp").Show(*mOtherPlayerMpFillIma, *mOtherPlayerMpTextTex);
   OnOtherPlayerBuffChange(ToValue(ident));

@@ -31,8 +31,7 @@ void ApplyPlayerLimit() {
 void ShowGuild(const IUnitObject& unit) {
   const GameSceneObj& object = MirrorOf(unit);
   if (unit.HudComponent)
-    unit.HudComponent->ChangeGuild(object.QueryPropString("GuildName").OrAbsent(),
-                                   object.QueryPropInt("GuildPosition"));
+    unit.HudComponent->ChangeGuild(object.QueryPropString("GuildName"), object.QueryPropInt("GuildPosition"));
 }
 
 }  // namespace

@@ -172,7 +172,7 @@ void IUnitObject::HideSupman() {
   mBellLoad.Cancel();
   if (mSuperEffect) GiveLateToPool(&mSuperEffect->GetSceneObject());
   mSuperEffect = nullptr;
-  mSuperEffectPath.clear();
+  mSuperEffectPath = "";
 }
 
 }  // namespace game

@@ -80,7 +80,7 @@ bool IUnitObject::UpdateFashionID() {
   int id = mDataObject->QueryPropInt("clothing");
   if (id == mFashionID) return false;
   mFashionID = id;
-  mFashionColor.clear();
+  mFashionColor = "";
   if (FashionItem* outfit = FashionData::GetFashionItem(id); outfit && outfit->Fashion != mFashionSuit) {
     mFashionSuit = outfit->Fashion;
     return true;
@@ -92,7 +92,7 @@ bool IUnitObject::UpdateFashionID() {
 void IUnitObject::UpdateFashionParts() {
   PATCHABLE(this);
   if (!mDataObject) return;
-  const std::string& cuts = mDataObject->QueryPropString("tailor");
+  const std::string cuts = mDataObject->QueryPropString("tailor");
   mFashionParts = cuts.empty() ? Parts() : Parts(StringParseUntil::ParseStr2IntList(cuts, ','));
   SetFashionCutParts(mFashionParts);
 }

@@ -34,8 +34,8 @@ std::string IUnitObject::GetResPath() {
   if (AsPlayer() && mIsEmptyRes)
     return ResourcesDefine::GetCharacterRolePath(ResourcesDefine::mPlayerEmptyRes, "");
   int64_t transformation = mDataObject->QueryPropInt64("TransfigurationModel");
-  std::string resource =
-      transformation > 0 ? std::to_string(transformation) : mDataObject->QueryPropString("Resource");
+  Nullable<std::string> resource = mDataObject->QueryPropString("Resource");
+  if (transformation > 0) resource = std::to_string(transformation);
   std::string suit = GetFasionSuitPath(mDataObject->QueryPropInt("PartnerFashionID"));
   if (IsRoleOrPlayer()) return GetModelLoadPath(resource, transformation > 0, suit);
   return AsNpc() ? NpcModelPath(resource, suit, IsPartner(this) && NpcData::IsHighRes(mConfig)) : "";
@@ -47,7 +47,7 @@ std::string IUnitObject::GetModelLoadPath(const std::string& modelResource, bool
   UpdateFashionID();
   if (InChangeModel) return ResourcesDefine::GetCharacterRolePath(modelResource, suitPath);
   FashionItem* outfit = mFashionID > 0 ? FashionData::GetFashionItem(mFashionID) : nullptr;
-  return ResourcesDefine::GetCharacterRolePath(outfit ? outfit->ModelID : modelResource, "");
+  return ResourcesDefine::GetCharacterRolePath(outfit ? outfit->ModelID : Nullable(modelResource), "");
 }
 
 std::string IUnitObject::GetFasionSuitPath(int fashionId) const {
@@ -262,7 +262,7 @@ void IUnitObject::LoadIUnitModelComplete(SceneObject* go, const std::string& res
   Unhide(*go);
   FindPoints(*go);
   SetCompleteInfo(*go, true);
-  game::ChangeRoleData* shape = SkillData::GetChangeRoleInfo(GameTools::LongParse(ModelId.OrAbsent()));
+  game::ChangeRoleData* shape = SkillData::GetChangeRoleInfo(GameTools::LongParse(ModelId));
   SetScale(shape && shape->Scale != Vector3(0) ? shape->Scale : mChangeResourceScale);
 
   RoleObject* role = AsRole();
@@ -282,7 +282,7 @@ void IUnitObject::LoadIUnitModelComplete(SceneObject* go, const std::string& res
   AddFSMBase();
   AddLiveBase();
   if (role) {
-    role->BindModelSkill(ModelId.OrAbsent());
+    role->BindModelSkill(ModelId);
     AddAudioListener();
     AddAutoFightBase();
   }

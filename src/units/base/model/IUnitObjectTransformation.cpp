@@ -71,7 +71,7 @@ void IUnitObject::OnResourceChange(const std::string& resource) {
   ModelId = back ? mDataObject->QueryPropString("Resource") : Nullable<std::string>(resource);
   SetIsArrow();
   if (!back || AsRole()) ChangeResource = !back;
-  if (AsRole()) back ? SetChangeRoleBack(ModelId.OrAbsent()) : SetChangeRoleData(ModelId.OrAbsent());
+  if (AsRole()) back ? SetChangeRoleBack(ModelId) : SetChangeRoleData(ModelId);
   if (back) ChangeRoleData = nullptr;
 
   if (IsRoleOrPlayer()) {

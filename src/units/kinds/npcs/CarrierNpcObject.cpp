@@ -14,8 +14,7 @@ CarrierNpcObject::~CarrierNpcObject() = default;
 void CarrierNpcObject::CreateObject() {
   PATCHABLE(this);
   NpcObject::CreateObject();
-  ChangeRoleData = skillData =
-      ShareOwnership(SkillData::GetChangeRoleInfo(GameTools::LongParse(ModelId.OrAbsent())));
+  ChangeRoleData = skillData = ShareOwnership(SkillData::GetChangeRoleInfo(GameTools::LongParse(ModelId)));
   ShowLoadEffect();
 }
 

@@ -58,7 +58,7 @@ void ChatCommonInItem::LayOutVoice() {
   ChatBaseItemInfo& line = *textitem;
   dotpos = kFirstDot;
   if (!line.showText) {
-    const float share = std::min(GameTools::FloatParse(line.voicelenth.OrAbsent()) * kSharePerSecond, 1.0f);
+    const float share = std::min(GameTools::FloatParse(line.voicelenth) * kSharePerSecond, 1.0f);
     textbgwidth = ChatVoiceLineWidth * share + kShortestBubble;
     textbgheight = ChatBgMinHeight;
     return;

@@ -37,7 +37,7 @@ std::string ChatMainInItem::ComposeWithName() {
   ChatBaseItemInfo& line = *textitem;
   const bool isVoice = line.type == ChatEnum::ChatVoice;
   if (!isVoice && !IsWritten()) return "";
-  ReplaceAll(line.name, "_", "  ");  // an underscore would end the link's name
+  ReplaceAll(line.name.Text(), "_", "  ");  // an underscore would end the link's name
   std::string name = line.name;
   const int64_t sender = isMine ? 0 : line.rGuid;
   if (isVoice)

@@ -47,8 +47,8 @@ bool ChatVoicedInItem::BeginVoice(VoiceCallback& downloaded, VoiceCallback& play
   downloaded = [item](const std::string& result) { item->PlayDownloaded(result); };
   played = [item](const std::string&) { item->EndVoice(); };
   GameSoundManager::Instance->PauseSceneBGM(0);
-  VoiceManager::Instance->DownloadRecordedFile(textitem->download_fileid.OrAbsent(),
-                                               textitem->download_filepath.OrAbsent(), kTimeOutMilliseconds);
+  VoiceManager::Instance->DownloadRecordedFile(textitem->download_fileid, textitem->download_filepath,
+                                               kTimeOutMilliseconds);
   return true;
 }
 
