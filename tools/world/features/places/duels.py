@@ -45,10 +45,11 @@ def can_fight(world, own, other):
     facts, others = own["properties"], owner["properties"]
     is_spared = any(not facts.get(protection) and facts.get(group) and facts[group] == others.get(group)
                     for protection, group in SHARED.items())
+    is_new = all(one["properties"].get("Level", 0) < int(RULE.get("LevelProtect")) for one in (other, owner))
     is_free_partner = other is not owner and others.get("PKStatus") == FREE  # which also the peaceful can fight
     wants = (facts.get("PKStatus") == FREE or facts.get("PKStatus") == JUSTICE and (is_evil(owner) or is_evil(own))
              or facts.get("PKStatus") == PEACE and is_free_partner or is_hunted(others.get("GuildGuid"), by=facts.get("GuildGuid")))
-    return wants and not is_spared and str(world.scene_id) in RULE.get("AttackScene").split(",")
+    return wants and not is_spared and not is_new and str(world.scene_id) in RULE.get("AttackScene").split(",")
 
 
 @answer(COMBAT, MODE)
