@@ -116,17 +116,20 @@ TEST_F(FairgroundTest, ALostConnectionLeavesTheRolesHandsFull) {
 }
 
 TEST_F(FairgroundTest, WhatAnotherPlayerCarriesIsSeenByNewcomersAndStaysWhereHeLeaves) {
-  constexpr int kThings = 467, kPickUp = 1;
+  constexpr int kThings = 467, kPickUp = 1, kCarriers = 483, kBoard = 0;
   auto height = [] { return Find(kCrate) ? Find(kCrate)->Position().y : -1; };
   ASSERT_TRUE(GoToScene(kFairground));
   ASSERT_TRUE(PlayUntil([&] { return height() == 0; }));
   const nlohmann::json crate{"object", {Find(kCrate)->Ident().m_nIdent, 1}};
+  const nlohmann::json cart{"object", {Find(kCart)->Ident().m_nIdent, 1}};
   ASSERT_TRUE(GoToScene(kForest));
   Order({{"do", "visit"}, {"name", "Mira"}});
   Order({{"do", "visitor goes"}, {"name", "Mira"}, {"scene", kFairground}});
   Order({{"do", "visitor sends"}, {"name", "Mira"}, {"id", kThings}, {"values", {kPickUp, crate}}});
+  Order({{"do", "visitor sends"}, {"name", "Mira"}, {"id", kCarriers}, {"values", {kBoard, cart}}});
   ASSERT_TRUE(GoToScene(kFairground));
   EXPECT_TRUE(PlayUntil([&] { return height() > 1; }));
+  EXPECT_FALSE(Find(kCart)->linkObj) << "asked for before the crate's answer came, it was granted too";
   Order({{"do", "visitor leaves"}, {"name", "Mira"}});
   EXPECT_TRUE(PlayUntil([&] { return height() == 0; }));
 }

@@ -1,6 +1,6 @@
 """What the main screen shows besides the role and its team: marks on the map, the damage list, jump points and reviving."""
 from feature import answer, command, on, request
-from features.movement import REQUEST_MOVE, end_climb, moving
+from features.movement import REQUEST_MOVE, end_climb, may_begin, moving
 
 POSITIONS, DAMAGE, NEW_YEAR_BOSS, REVIVE = 110, 132, 141, 670
 SYNC, CANCEL, CANCEL_KIND = 1, 2, 3
@@ -38,8 +38,10 @@ def new_year_boss(session, count=3):
 
 @answer(REQUEST_MOVE, SNATCH)
 def throw_to_point(session, index, *_):
-    if index in JUMP_POINTS:
-        end_climb(session, session.role["id"])
+    if index not in JUMP_POINTS:
+        return
+    end_climb(session, session.role["id"])
+    if may_begin(session):
         session.send_to_all(moving(session.world, session.role["id"], JUMP_POINTS[index], SNATCH, 20, 0))
 
 

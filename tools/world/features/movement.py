@@ -9,6 +9,8 @@ STOP, WALK, JUMP, TURN, ATTACK_STOP, CARRY_STOP, HANDSTAND_STOP = 0, 1, 2, 12800
 HALT = 12544  # at once, also far from where another player was running to
 CLIMB, CLIMB_OFF = 13568, 13824
 NOBODY = (0, 0)
+HOLDS = "CarryObject", "SitDownObject", "SnsActObj", "WorldWarSealTarget", "WorldWarChargeTarget"
+CARRIERS = {"Mounts", "WorldWarMounts", "WorldWarCannon"}  # by "Script"
 
 PROPERTIES = dict.fromkeys(["MoveSpeed", "WalkSpeed", "JumpSpeed", "JumpStep1Speed", "JumpStep2Speed"], "float") | {"MoveType": "dword"}
 ROLE = {"properties": {"MoveSpeed": 5.5, "WalkSpeed": 3.5, "JumpSpeed": 5.5, "JumpStep1Speed": 10, "JumpStep2Speed": 9}}
@@ -36,6 +38,8 @@ def move(session, body):
 def follow_role(session, mode, *values):
     """A stop names a place and a facing, a move its start, its goal and its speed, and a flight or climb a number and a place."""
     orient = session.role.get("orient", 0)
+    if mode == CLIMB and not may_begin(session):
+        return
     if mode in (CLIMB, CLIMB_OFF):
         return climb(session, session.role["id"], mode, list(values[1:4]))
     if mode in (STOP, TURN, ATTACK_STOP, CARRY_STOP, HANDSTAND_STOP):
@@ -125,12 +129,31 @@ def linked_to(session, id):
     return session.world.objects.get(tuple(id), {}).get("link", [None])[0]
 
 
-def has_hold(session, id):
-    """Whether it hangs, sits, embraces, rides or carries something. Its client loses hold of that with a change of shape."""
+def may_begin(session):
+    """Whether the role is free for something that takes its hands or feet. Else the player is told: his client may have
+    asked before it heard that the last thing had begun."""
+    if is_busy(session, session.role["id"]):
+        session.inform("Thing_HandsFull")
+        return False
+    return True
+
+
+def is_busy(session, id):
+    """Whether it hangs, sits, embraces, rides, carries or works on something."""
     properties = session.world.objects[tuple(id)]["properties"]
     return (properties.get("MoveType") == CLIMB
-            or any(tuple(properties.get(name, NOBODY)) != NOBODY for name in ("SitDownObject", "SnsActObj"))
-            or any(linked_to(session, other) == tuple(id) for other in session.world.objects))
+            or any(tuple(properties.get(name, NOBODY)) != NOBODY for name in HOLDS)
+            or any(one["properties"].get("Script") in CARRIERS for one in links_of(session, id)))
+
+
+def links_of(session, id):
+    """What follows it."""
+    return [one for other, one in session.world.objects.items() if linked_to(session, other) == tuple(id)]
+
+
+def has_hold(session, id):
+    """Whether it is busy, or still puts something down. Its client loses hold of that with a change of shape."""
+    return is_busy(session, id) or bool(links_of(session, id))
 
 
 @command("unlink")

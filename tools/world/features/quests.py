@@ -3,7 +3,7 @@ import math
 
 import records
 from feature import answer, command, on
-from features import character, items, store, units
+from features import character, items, movement, store, units
 from features.growth import companions
 from tables import pairs, rows, table
 
@@ -233,7 +233,8 @@ def level_passed(session, level):
 
 @answer(GATHER, 1)
 def begin_gathering(session):
-    session.change_for_all(session.role["id"], Gathering=1)
+    if not movement.is_busy(session, session.role["id"]):  # the player has been told with the gesture
+        session.change_for_all(session.role["id"], Gathering=1)
 
 
 @answer(GATHER, 3)

@@ -185,7 +185,8 @@ def finish_skill(session, juggler, skill):
 
 @answer(WORLD, PICK_UP)
 def pick_up(session, thing):
-    if tuple(thing) in session.world.objects and own(session, "CarryObject") == NOBODY and not movement.linked_to(session, thing):
+    is_there = tuple(thing) in session.world.objects and not movement.linked_to(session, thing)
+    if is_there and own(session, "CarryObject") == NOBODY and movement.may_begin(session):
         movement.link(session, thing, session.role["id"])
         session.change_for_all(session.role["id"], CarryObject=thing)
 
@@ -257,7 +258,7 @@ def bring_back(server, scene, thing):
 @answer(WORLD, SIT_DOWN)
 def sit_down(session, bench, seat):
     taken = session.world.rows_of(bench, "sit_down_rec")
-    if own(session, "SitDownObject") == NOBODY and seat not in (row[0] for row in taken):
+    if own(session, "SitDownObject") == NOBODY and seat not in (row[0] for row in taken) and movement.may_begin(session):
         session.change_for_all(session.role["id"], SitDownObject=bench)
         session.send_to_all(session.world.add_rows(bench, "sit_down_rec", [[seat, session.role["id"]]], len(taken)))
 
@@ -289,16 +290,17 @@ def set_works(server, works, operated, state):
 
 @answer(CARRIER, BOARD)
 def board(session, carrier):
-    if not movement.linked_to(session, carrier):
+    if not movement.linked_to(session, carrier) and movement.may_begin(session):
         movement.link(session, carrier, session.role["id"])
         session.role["position"] = session.world.objects[tuple(carrier)]["position"]
 
 
 @answer(CARRIER, GET_OFF)
 def get_off(session, carrier):
-    session.world.objects[tuple(carrier)]["position"] = place = session.role["position"]
-    movement.unlink(session, carrier)
-    movement.locate(session, session.role["id"], inwards(place), session.role.get("orient", 0))
+    if movement.linked_to(session, carrier) == session.world.role_id:
+        session.world.objects[tuple(carrier)]["position"] = place = session.role["position"]
+        movement.unlink(session, carrier)
+        movement.locate(session, session.role["id"], inwards(place), session.role.get("orient", 0))
 
 
 @answer(TRAPPED)

@@ -5,7 +5,7 @@ import collections
 import math
 
 from feature import answer, on
-from features import skills, store
+from features import movement, skills, store
 from features.dungeons import WAR, complete, players_in
 from features.events import SECONDS_OF_LOADING
 from features.places.fairground import FAIRGROUND, NOBODY, WORLD, own
@@ -116,7 +116,7 @@ def charge(session, thing):
 def work(session, thing, kind):
     """A third of it at a time."""
     target, members = f"WorldWar{WORKS[kind]}Target", f"WorldWar{WORKS[kind]}MemberRec"
-    if tuple(thing) in session.world.objects and own(session, target) == NOBODY:
+    if tuple(thing) in session.world.objects and own(session, target) == NOBODY and movement.may_begin(session):
         session.change_for_all(session.role["id"], **{target: thing})
         session.send_to_all(session.world.add_rows(thing, members, [[session.role["id"]]]))
         begun[session.rguid, kind] += 1

@@ -17,6 +17,8 @@ PROPERTIES = {"ActionState": "dword", "SnsActivity": "dword", "SnsActStep": "dwo
 
 def embrace(session):
     end_embrace(session)  # with somebody else
+    if not movement.may_begin(session):
+        return
     role = session.role
     distance = lambda one: math.dist(one["position"], role["position"])
     others = [one for one in session.world.objects.values() if "RGuid" in one["properties"] and one is not role
@@ -36,7 +38,8 @@ def play(session, action):
         session.announce("gesture")
     if action == EMBRACE:
         return embrace(session)
-    session.change_for_all(session.role["id"], ActionState=action)
+    if not action or movement.may_begin(session):
+        session.change_for_all(session.role["id"], ActionState=action)
 
 
 @answer(SOCIAL_ACTION, BREAK)
