@@ -56,4 +56,5 @@ end
 
 return Ui.while_playing(function(listening)
   for _, name in ipairs { 'Hp', 'MaxHp', 'Mp', 'MaxMp' } do listening.property(name, show_supplies) end
+  listening.property('CarryObject', Things.refresh)  -- by now the role may be far from where the thing lay
 end, { [JUGGLE] = juggle })
