@@ -72,7 +72,9 @@ void MainPanel::EndDrink() {
   mMarryDrink->SetActive(false);
   marryDrinkState = false;
   RoleObject* role = UnitObjectManager::Role();
-  if (role && role->AnimatorComponent) role->AnimatorComponent->OnSocialActionEnd();
+  // An embrace that has begun since the cup was taken goes on.
+  if (role && role->AnimatorComponent && !role->CheckPlaySocialAction())
+    role->AnimatorComponent->OnSocialActionEnd();
 }
 
 }  // namespace game
