@@ -325,11 +325,12 @@ def lead(session, partner):
 
 
 def take_shape(session):
-    """The captain's, once the role has let go of everything."""
+    """The captain's, once the role has let go of everything. One that lends none ends only another captain's."""
+    own = session.role["properties"]
     if movement.has_hold(session, session.role["id"]):
         session.later(1, take_shape)
-    else:
-        session.change_for_all(session.role["id"], TransfigurationModel=session.role["properties"]["CurrTransPartner"])
+    elif own["CurrTransPartner"] or own.get("TransfigurationModel") in CATALOGUE:
+        session.change_for_all(session.role["id"], TransfigurationModel=own["CurrTransPartner"])
 
 
 @answer(PARTNER, CHANGE_SKILL)
