@@ -309,6 +309,11 @@ TEST_F(FightSituationsTest, ASkillThatABuffLendsIsThereAgainAfterAnotherShapeAnd
   AddShape(kLadysModel);
   Change(kRole, {{"TransfigurationModel", kLadysModel}});
   ASSERT_TRUE(PlayUntil([] { return Shows("RB/RB/Attack"); }));
+  std::vector<std::string>& added = Heard("AddObjRole");
+  Order({{"do", "drop"}});  // after which the buff comes again
+  ASSERT_TRUE(PlayUntil([&] { return !added.empty(); }));
+  Play(1);
+  EXPECT_TRUE(Shows("RB/RB/Attack"));
   Change(kRole, {{"TransfigurationModel", 0}});
   EXPECT_TRUE(PlayUntil(lends));
   GUIManager::Instance->DestroyView("JoyStickPanel");

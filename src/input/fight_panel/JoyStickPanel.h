@@ -598,6 +598,7 @@ class JoyStickPanel : public IView {
                            EffectArrival arrival, bool async = true);
 
   HIDDEN bool mHasNewRole = false;     // since the last frame
+  HIDDEN int64_t mGrantingBuff = 0;    // by its unique id, the last that put its skill in the attack's place
   HIDDEN bool mBuffSkillUsed = false;  // of a buff that grants it once
   HIDDEN HeldEffects mHeldEffects;
   HIDDEN Subscriptions mWiring;  // lasts until RemoveEvent, beyond the base class's OnDestroy

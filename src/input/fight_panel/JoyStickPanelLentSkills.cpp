@@ -163,7 +163,10 @@ void JoyStickPanel::SetSkill13Icon(int64_t skillId) {
 
 void JoyStickPanel::OnRoleAddBuff(const Value& obj) {
   PATCHABLE(this, obj);
-  if (obj) AddBuffSkill(obj.As<IBuff>());
+  if (!obj) return;
+  IBuff& buff = obj.As<IBuff>();
+  const bool cameAgain = buff.mUnitId == mGrantingBuff;  // with the role, after a lost connection
+  if (!cameAgain || !(mBuffSkillUsed || ShapeNow())) AddBuffSkill(buff);
 }
 
 void JoyStickPanel::OnRoleRemoveBuff(const Value& obj) {
@@ -177,11 +180,13 @@ void JoyStickPanel::AddBuffSkill(IBuff& buff) {
   if (!row || !row->mSpecialSkillId) return;
   SetSkill14Icon(row->mSpecialSkillId);
   mBuffSkillType = row->mSpecialSkillType;
+  mGrantingBuff = buff.mUnitId;
   mBuffSkillUsed = false;
 }
 
 void JoyStickPanel::RemoveBuffSkill(IBuff& buff) {
   PATCHABLE(this, buff);
+  if (buff.mUnitId == mGrantingBuff) mGrantingBuff = 0;
   if (!buff.mBuffInfo || !buff.mBuffInfo->mSpecialSkillId || !IsActivated(mTSkill14)) return;
   SetSkill14AndAttack(false);
   mBuffSkillType = 0;
@@ -190,7 +195,8 @@ void JoyStickPanel::RemoveBuffSkill(IBuff& buff) {
 
 // Of those that were on before the panel came, while the role had another shape, or beside the one that ends.
 void JoyStickPanel::ShowBuffSkill(const IBuff* ending) {
-  if (mBuffSkillUsed || IsActivated(mTSkill14) || !GetRole() || !GetRole()->BuffComponent) return;
+  if (mBuffSkillUsed || IsActivated(mTSkill14) || ShapeNow() || !GetRole() || !GetRole()->BuffComponent)
+    return;
   for (const Own<IBuff>& buff : BuffComponent::Buffs(GetRole()->BuffComponent->GetAllBuffList()))
     if (buff && buff.Get() != ending) AddBuffSkill(*buff);
 }

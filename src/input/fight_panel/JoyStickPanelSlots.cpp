@@ -155,7 +155,7 @@ void JoyStickPanel::LeaveShape() {
   ShowRoll(true);
   mIsChangeRole = false;
   SetSkillData();
-  if (!ShapeNow()) ShowBuffSkill();
+  ShowBuffSkill();
   SetTakeOffSkillImage(nullptr);
 }
 

@@ -223,8 +223,18 @@ def pay_for(session, skill):
         session.change_for_all(session.role["id"], Mp=max(0, session.role["properties"]["Mp"] - energy))
     if milliseconds := int(column(skill, "CoolDownValue", 5000)):
         cool_down(session, int(column(skill, "CoolDownType", skill)), milliseconds)
+    end_loans(session, skill)
     if skill in SELF_BUFFS:
         add_buff(session, session.role["id"], SELF_BUFFS[skill], value=power(session, skill))
+
+
+def end_loans(session, skill):
+    """A buff that lends a skill for one use is over with it."""
+    role = session.role["id"]
+    for buff, uid, *_ in list(session.world.rows_of(role, "buff_rec")):
+        row = table("buff").get(buff, {})
+        if row.get("SpecialSkillId") == str(skill) and not int(row.get("SpecialSkillType", 0)):
+            remove_buff(session, role, uid)
 
 
 @answer(USE_SKILL)
