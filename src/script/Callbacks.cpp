@@ -7,6 +7,8 @@ namespace script {
 
 namespace {
 
+const char kLastRead = 0;  // the key of a table: the place of a client's callback -> the function read there
+
 template <bool adds>
 int CombineCallbacks(lua_State* state) {
   return Guarded(state, [state] {
@@ -33,6 +35,27 @@ void OpenCallbacks(lua_State* state) {
   luaL_newlib(state, operators);
   lua_setmetatable(state, -2);
   lua_pop(state, 1);
+
+  lua_newtable(state);
+  lua_createtable(state, 0, 1);
+  lua_pushliteral(state, "v");
+  lua_setfield(state, -2, "__mode");
+  lua_setmetatable(state, -2);
+  lua_rawsetp(state, LUA_REGISTRYINDEX, &kLastRead);
+}
+
+void PreferLastRead(lua_State* state, const void* place) {
+  const int read = lua_gettop(state);
+  lua_rawgetp(state, LUA_REGISTRYINDEX, &kLastRead);
+  lua_rawgetp(state, -1, place);
+  engine::Value last = Read(state, -1);
+  if (last && !Read(state, read).As<engine::Callable>().Minus(last)) {
+    lua_replace(state, read);
+  } else {
+    lua_pushvalue(state, read);
+    lua_rawsetp(state, read + 1, place);
+  }
+  lua_settop(state, read);
 }
 
 }  // namespace script

@@ -7,6 +7,7 @@
 #include "engine/core/text/Unicode.h"
 #include "engine/scene/SceneObject.h"
 #include "script/Box.h"
+#include "script/Callbacks.h"
 #include "script/ClassTables.h"
 #include "script/ContainerView.h"
 #include "script/Environment.h"
@@ -225,6 +226,7 @@ void Push(lua_State* state, const ValueType& type, const void* value) {
       break;
   }
   Push(state, type.toValue(value));
+  if (lua_tocfunction(state, -1) == CallClient) PreferLastRead(state, value);
 }
 
 Object* ReadObject(lua_State* state, int index) {

@@ -118,6 +118,7 @@ TEST_F(BindingTest, AFaultNamesThePlaceAndTheMember) {
            {"basket:Fail()", "test:1: Basket.Fail: the handle broke"},
            {"basket.aples = 3", "test:1: Basket has no field aples"},
            {"basket.apples = {}", "test:1: Basket.apples: a number wanted, got table"},
+           {"basket.onTorn = 5", "test:1: Basket.onTorn: a function wanted, but the value is an integer"},
            {"Basket.kHandles = 3", "test:1: Basket.kHandles: kHandles can't be set"},
            {"Basket.Pick(nil, 2)", "test:1: Basket.Pick: no overload takes (nil, number)"},
            {"Hamper(3)", "Hamper: 0 arguments wanted, got 1"},
@@ -235,12 +236,15 @@ TEST_F(BindingTest, CallbackFieldsChain) {
   int told = 0;
   engine::Delegate<void(const std::string&)> own = [&](const std::string&) { ++told; };
   basket->onTorn += own;
-  scripts.Run("basket.onTorn = basket.onTorn - a + a", "test");
+  scripts.Run("chain = basket.onTorn assert(basket.onTorn == chain)", "test");
+  scripts.Run("basket.onTorn = basket.onTorn - a + a assert(basket.onTorn ~= chain)", "test");
   basket->onTorn("torn");
   EXPECT_EQ(Eval("heard"), "ba");
   EXPECT_EQ(told, 1);
   basket->onTorn -= own;
   EXPECT_EQ(Eval("basket.onTorn - a - b"), "nil");
+  basket->onTorn = own;
+  EXPECT_EQ(Eval("basket.onTorn == basket.onTorn"), "true");
 }
 
 TEST_F(BindingTest, NoScriptCrashesTheClient) {

@@ -95,7 +95,7 @@ Ref<Object> Value::AsObject() const {
 Own<Object> Value::AsOwned() const {
   if (auto* value = std::get_if<Reference>(&mData)) return value->owned;
   if (mData.index() == 0) return nullptr;
-  Mismatch("an object");
+  Mismatch("a function");  // only callbacks are taken by their owner
 }
 
 const Collection* Value::AsCollection() const {
