@@ -139,9 +139,9 @@ def may_begin(session):
 
 
 def is_busy(session, id):
-    """Whether it hangs, sits, embraces, rides, carries or works on something."""
+    """Whether it hangs, sits, embraces, rides, carries or works on something, or is in a lesson."""
     properties = session.world.objects[tuple(id)]["properties"]
-    return (properties.get("MoveType") == CLIMB
+    return (properties.get("MoveType") == CLIMB or bool(properties.get("ChuangongStatus"))
             or any(tuple(properties.get(name, NOBODY)) != NOBODY for name in HOLDS)
             or any(one["properties"].get("Script") in CARRIERS for one in links_of(session, id)))
 

@@ -6,7 +6,7 @@ import itertools
 
 import records
 from feature import answer, on
-from features import character, clock, items, quests, store, units
+from features import character, clock, items, movement, quests, store, units
 from features.places.fairground import bring_back
 from features.social import actions, questions
 from features.social.chat import belongings, find_player, is_away
@@ -25,6 +25,7 @@ PROPOSAL, OFFERS = "Bond_AskMarry", {MASTER: "Bond_OfferedMaster", APPRENTICE: "
 DONE, CLAIMED = 1, 2
 LESSON, QUEST = (1, 3), (2, 4)  # the tasks that are done by one
 GARDEN, WEDDING = 4001, 15
+DRINK = 4  # a social action
 
 COSTS, RULES = ({row.get("ID"): row for row in rows("apprentice")}[id] for id in ("Master", "Chuangong"))
 
@@ -152,6 +153,9 @@ def light_fireworks(session):
 
 @answer(BOND, DRUNK)
 def count_drink(session):
+    """The client's bar runs also for who was refused the cup, or has put it away."""
+    if session.role["properties"].get("ActionState") != DRINK:
+        return
     drinks = session.role["properties"].get("WeddingDrinkingCount", 0)
     session.change_role(WeddingDrinkingCount=drinks + 1, WeddingLastDrinkingTime=int(clock.now()))
     actions.play(session, 0)  # the cup is empty
@@ -183,6 +187,10 @@ def give_lesson(session, rguid, side, is_accepted=False):
         return
     if session.rguid in in_lesson or rguid in in_lesson:
         return session.inform("Bond_InLesson")
+    if not movement.may_begin(session):
+        return
+    if movement.is_busy(session, other["id"]):
+        return session.inform("Bond_HandsFull", other["properties"]["Name"])
     if lessons[role["RGuid"]] >= int(RULES.get("Count")):
         return session.inform("Bond_NoMoreLessons")
     if not any((row[0], row[2]) == (rguid, side) for row in records.rows(session, TIES)):  # he may have another name by now
