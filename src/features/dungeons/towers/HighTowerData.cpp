@@ -44,7 +44,8 @@ std::optional<std::string> HighTowerData::GetRewards(int id, bool isFirst) {
   const HighTowerFloorsItem* floor = id > 0 ? GetFloorItem(id - 1) : nullptr;
   const auto* reward =
       floor ? RewardData::GetItem(isFirst ? floor->FirstAward : floor->NormalAward) : nullptr;
-  return reward ? std::optional<std::string>(reward->Items) : std::nullopt;
+  if (!reward) return std::nullopt;
+  return reward->Items;
 }
 
 int HighTowerData::FloorCount() {
