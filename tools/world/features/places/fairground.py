@@ -38,7 +38,7 @@ SPECIAL = {  # by "Script"
 }
 MEDICINE, GIFT_BOX = 500001, 500003
 GIFTS = {"FoodNpc": MEDICINE, "GroupPKGatherNpc": MEDICINE, "NewyearCjNpc": GIFT_BOX}
-PEACEFUL = {"FunctionNpc", "GatherNpc", "PatrolNpc", "MapNpc", "CondottiereNpc", "GuideNpc", "ConvoyNpc"}
+PEACEFUL = {"FunctionNpc", "GatherNpc", "PatrolNpc", "MapNpc", "CondottiereNpc", "GuideNpc", "ConvoyNpc", "LeiTaiFlagNpc"}
 STROLLERS = {"TrajactoryNpc", "PatrolNpc", "ConvoyNpc"}
 
 units.NPCS.update({id: {"Script": row.get("Script"), "Resource": row.get("Resource"),

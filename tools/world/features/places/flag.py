@@ -5,7 +5,7 @@ from features.social import questions
 from session import Session
 
 CHALLENGE = 9004  # from ArenaChallengePanelCtrl.lua
-NORMAL, IN_DUEL = 0, 1  # "ForceState"
+NORMAL, IN_DUEL = 0, 1  # "ForceState" and "PKModel"
 NOBODY = 0
 
 PROPERTIES = {"OwnerUid": "qword", "PKContinuousWinCount": "dword"}
@@ -42,7 +42,7 @@ def begin(owner, challenger):
     if not (is_free(owner) and is_free(challenger)):
         return owner.inform("Question_Over")
     for one, other in ((owner, challenger), (challenger, owner)):
-        one.change_for_all(one.role["id"], ForceState=IN_DUEL, PKOpponent=other.rguid)
+        one.change_for_all(one.role["id"], ForceState=IN_DUEL, PKOpponent=other.rguid, PKModel=IN_DUEL)
         one.inform("DuellingFlag_Begin", other.role["properties"]["Name"])
 
 
@@ -62,7 +62,7 @@ def lose(session, _by=None):
         return
     winner = questions.client_of(session, opponent_of(session))
     for one in filter(None, (session, winner)):
-        one.change_for_all(one.role["id"], ForceState=NORMAL, PKOpponent=NOBODY)
+        one.change_for_all(one.role["id"], ForceState=NORMAL, PKOpponent=NOBODY, PKModel=NORMAL)
     session.change_for_all(session.role["id"], PKContinuousWinCount=0)
     if winner:
         for one in (session, winner):
