@@ -174,6 +174,9 @@ TEST_F(FairgroundTest, ABeatenGiantIsSealedByTheButtonOnItsLabel) {
   ASSERT_TRUE(PlayUntil([&] { return button()->GetSceneObject().IsActive(); }));
   Tap(button()->GetSceneObject());
   EXPECT_TRUE(PlayUntil([] { return bool(Role().mWorldSealEffect); }));
+  Drag({180, 160}, {180, 240});
+  Play(3);
+  EXPECT_EQ(giant.DataObject()->QueryPropInt("WorldWarSealPoints"), 0) << "a push of the stick gives it up";
   EXPECT_THAT(Errors(), IsEmpty());
 }
 

@@ -30,7 +30,7 @@ Patch.Set(JoyStickPanel, 'CheckStamina', function(panel, id)
 end)
 
 -- Who steers, jumps or casts gives up what holds the role. The client says so in each frame until that has ended.
-local WORLD, STAND_UP, SECONDS_TO_ANSWER = 467, 4, 1
+local WORLD, STAND_UP, GIVE_UP_WORK, SECONDS_TO_ANSWER = 467, 4, 10, 1
 local function stop_on(event, stop)
   local asked = 0
   ClientEventManager.Instance:AddEventListener(event, function()
@@ -41,6 +41,7 @@ local function stop_on(event, stop)
   end)
 end
 stop_on('Break_SitState', function() GameCommand.SendCustom(WORLD, { STAND_UP }) end)
-for _, event in ipairs { 'Break_Gather', 'MarryDrinkEnd' } do
+stop_on('Break_BattleSeal', function() GameCommand.SendCustom(WORLD, { GIVE_UP_WORK }) end)
+for _, event in ipairs { 'Break_Summon', 'Break_Gather', 'MarryDrinkEnd' } do
   stop_on(event, function() SocialActionDataProvider.SendPlayAction(0) end)
 end

@@ -13,7 +13,7 @@ from features.social import teams
 from session import BACK
 from tables import table
 
-SEAL, CHARGE = 6, 9  # of WORLD
+SEAL, CHARGE, GIVE_UP = 6, 9, 10  # of WORLD
 OURS, THEIRS = 1, 2
 SCOUTS, HEALERS, SEALERS = 1, 2, 3
 SQUADS = {"WorldWarBattleNpc": SEALERS, "WorldWarCannon": SCOUTS}  # near these things
@@ -21,6 +21,7 @@ FIELD_CURE, CURED = 20010143, 200  # the healers' skill, and what it gives
 CAMPS = {"WorldWarBattleNpc": THEIRS, "WorldWarCannon": OURS}
 WORKS = {SEAL: "Seal", CHARGE: "Charge"}  # how its properties, its record and its column are named
 WORK_SECONDS, RISES_AFTER = 2, 10
+POSE = 6  # of socialaction.xml
 IN_REACH, HELD, STEP = 4, 1000, 100  # of a flag
 SQUAD_RANGE = 8
 
@@ -117,7 +118,7 @@ def work(session, thing, kind):
     """A third of it at a time."""
     target, members = f"WorldWar{WORKS[kind]}Target", f"WorldWar{WORKS[kind]}MemberRec"
     if tuple(thing) in session.world.objects and own(session, target) == NOBODY and movement.may_begin(session):
-        session.change_for_all(session.role["id"], **{target: thing})
+        session.change_for_all(session.role["id"], **{target: thing}, ActionState=POSE)
         session.send_to_all(session.world.add_rows(thing, members, [[session.role["id"]]]))
         begun[session.rguid, kind] += 1
         session.later(WORK_SECONDS, end_work, thing, kind, begun[session.rguid, kind])
@@ -125,6 +126,7 @@ def work(session, thing, kind):
 
 @on("leaving")
 @on("beaten")
+@answer(WORLD, GIVE_UP)
 def leave_work(session, *_by):
     for name in WORKS.values():
         if (thing := own(session, f"WorldWar{name}Target")) in session.world.objects:
@@ -134,7 +136,7 @@ def leave_work(session, *_by):
 def stop_work(session, thing, name):
     record = f"WorldWar{name}MemberRec"
     row = [tuple(member) for member, in session.world.rows_of(thing, record)].index(session.world.role_id)
-    session.change_for_all(session.role["id"], **{f"WorldWar{name}Target": NOBODY})
+    session.change_for_all(session.role["id"], **{f"WorldWar{name}Target": NOBODY}, ActionState=0)
     session.send_to_all(session.world.remove_row(thing, record, row))
 
 

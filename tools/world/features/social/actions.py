@@ -44,8 +44,11 @@ def play(session, action):
 
 @answer(SOCIAL_ACTION, BREAK)
 def break_off(session, action):
-    """An embrace may have begun while a gesture was still ending."""
-    end_embrace(session) if action == EMBRACE else play(session, 0)
+    """Something else may have begun while a gesture was still ending."""
+    if action == EMBRACE:
+        end_embrace(session)
+    elif action == session.role["properties"].get("ActionState"):
+        play(session, 0)
 
 
 @on("entered")
