@@ -119,6 +119,7 @@ TEST_F(BindingTest, AFaultNamesThePlaceAndTheMember) {
            {"basket.aples = 3", "test:1: Basket has no field aples"},
            {"basket.apples = {}", "test:1: Basket.apples: a number wanted, got table"},
            {"basket.onTorn = 5", "test:1: Basket.onTorn: a function wanted, but the value is an integer"},
+           {"basket.onTorn = basket", "test:1: Basket.onTorn: Callable wanted, but the object is Basket"},
            {"Basket.kHandles = 3", "test:1: Basket.kHandles: kHandles can't be set"},
            {"Basket.Pick(nil, 2)", "test:1: Basket.Pick: no overload takes (nil, number)"},
            {"Hamper(3)", "Hamper: 0 arguments wanted, got 1"},

@@ -294,7 +294,10 @@ struct ValueConversion<Delegate<R(Arguments...)>> {
   }
   static Callback From(const Value& value) {
     Own<Object> object = value.AsOwned();
-    if (!object) return nullptr;
+    if (!object) {
+      ObjectAs<Callable>(value.AsObject().Get());  // raises for an object that can't be called
+      return nullptr;
+    }
     if (auto* wrapped = dynamic_cast<Wrapped*>(object.Get())) return wrapped->Unwrapped();
     if (auto* chain = dynamic_cast<CallableChain*>(object.Get())) {
       Callback all;
