@@ -31,8 +31,8 @@ void PushAs(lua_State* state, const T& value) {
     lua_pushinteger(state, lua_Integer(value));
   } else if constexpr (std::is_floating_point_v<T>) {
     lua_pushnumber(state, value);
-  } else if constexpr (std::is_convertible_v<const T&, std::string_view>) {
-    std::string_view text = value;
+  } else if constexpr (std::is_convertible_v<const T&, std::string_view> && !std::is_class_v<T>) {
+    std::string_view text = value;  // a literal
     lua_pushlstring(state, text.data(), text.size());
   } else if constexpr (std::is_convertible_v<const T&, engine::Object*>) {
     Push(state, static_cast<engine::Object*>(value));

@@ -397,6 +397,8 @@ TEST_F(BindingTest, AFinaliserThatFailsEndsNothing) {
 TEST_F(BindingTest, TheClientCallsFunctionsAndReadsTables) {
   scripts.Run("function add(a, b) return a + b end settings = {speed = 2.5, inner = {name = 'n'}}", "test");
   EXPECT_EQ(scripts.Global<engine::Own<Function>>("add")->operator()<int>(2, 3), 5);
+  EXPECT_EQ(scripts.Global<engine::Own<Function>>("type")->operator()<std::string>(engine::kAbsentText),
+            "nil");
   auto settings = scripts.Global<engine::Own<Table>>("settings");
   EXPECT_EQ(settings->Get<float>("speed"), 2.5f);
   EXPECT_EQ(settings->Get<engine::Own<Table>>("inner")->Get<std::string>("name"), "n");
