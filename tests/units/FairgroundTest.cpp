@@ -175,7 +175,8 @@ TEST_F(FairgroundTest, ABeatenGiantIsSealedByTheButtonOnItsLabel) {
   Tap(button()->GetSceneObject());
   EXPECT_TRUE(PlayUntil([] { return bool(Role().mWorldSealEffect); }));
   Drag({180, 160}, {180, 240});
-  Play(3);
+  EXPECT_TRUE(PlayUntil([] { return !Role().mWorldSealEffect; }));
+  Play(1);
   EXPECT_EQ(giant.DataObject()->QueryPropInt("WorldWarSealPoints"), 0) << "a push of the stick gives it up";
   EXPECT_THAT(Errors(), IsEmpty());
 }
