@@ -230,6 +230,7 @@ TEST_F(BindingTest, CallbackFieldsChain) {
     heard = ''
     function a(news) heard = heard .. 'a' end
     function b(news) heard = heard .. 'b' end
+    assert(a + b - (a + b) == nil and a + (b + a) - (b + a) == a and a + b + a - b - a == a)
     basket.onTorn = a
     assert(basket.onTorn == a)
     basket.onTorn = basket.onTorn + b)",

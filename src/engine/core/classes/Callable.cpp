@@ -2,10 +2,14 @@
 
 namespace engine {
 
+static ValueList LinksOf(const Value& callable) {
+  auto* chain = dynamic_cast<CallableChain*>(callable.AsObject().Get());
+  return chain ? chain->Links() : ValueList{callable};
+}
+
 Value Callable::Plus(const Value& other) {
-  auto* chain = dynamic_cast<CallableChain*>(this);
-  ValueList links = chain ? chain->Links() : ValueList{ShareOwnership<Object>(this)};
-  links.push_back(other);
+  ValueList links = LinksOf(ShareOwnership<Object>(this));
+  for (const Value& link : LinksOf(other)) links.push_back(link);
   return Own<Object>(Make<CallableChain>(std::move(links)));
 }
 
@@ -26,8 +30,10 @@ void CallableChain::ListOwned(std::vector<Object*>& owned) const {
 
 Value CallableChain::Minus(const Value& other) {
   ValueList links = mLinks;
-  if (auto last = std::find(links.rbegin(), links.rend(), other); last != links.rend())
-    links.erase(std::prev(last.base()));
+  const ValueList taken = LinksOf(other);
+  auto last = std::find_end(links.begin(), links.end(), taken.begin(), taken.end());
+  if (last != links.end()) links.erase(last, last + taken.size());
+  if (links.empty()) return Value();
   return links.size() == 1 ? links[0] : Value(Own<Object>(Make<CallableChain>(std::move(links))));
 }
 
