@@ -172,14 +172,16 @@ def learn(session, rguid):
 
 
 def accept_offer(session, host, side):
-    if host.world.scene_id == session.world.scene_id:
-        return give_lesson(host, session.rguid, side, is_accepted=True)
-    for one, other in ((session, host), (host, session)):
-        one.inform("Bond_TooFar", other.role["properties"]["Name"])
+    """Both are told if nothing comes of it."""
+    if host.world.scene_id != session.world.scene_id:
+        for one, other in ((session, host), (host, session)):
+            one.inform("Bond_TooFar", other.role["properties"]["Name"])
+    elif not give_lesson(host, session.rguid, side, is_accepted=True) and movement.may_begin(session):
+        session.inform("Bond_NoLesson", host.role["properties"]["Name"])
 
 
 def give_lesson(session, rguid, side, is_accepted=False):
-    """The first one with a player ties the two. Who has a client is asked there before that."""
+    """The first one with a player ties the two. Who has a client is asked there before that. True when it begins."""
     other = next((one for one in session.world.objects.values() if one["properties"].get("RGuid") == rguid), None)
     role, tie = session.role["properties"], [rguid, other and other["properties"]["Name"], side]
     client, other_side = client_of(session, rguid), APPRENTICE if side == MASTER else MASTER
@@ -212,6 +214,7 @@ def give_lesson(session, rguid, side, is_accepted=False):
             character.learn(one, int(RULES.get("AwardExp")))
         if one:
             complete(one, LESSON, part)
+    return True
 
 
 def part_ways(server, both):

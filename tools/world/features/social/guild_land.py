@@ -136,8 +136,9 @@ def end_party(members, party):
         member.inform("Guild_PartyEnds", right, len(QUESTIONS))
         if len(members) > 1:
             member.inform("Guild_PartyPlace", 1 + sum(party.right[id_of(one)] > right for one in members), len(members))
-        actions.play(member, TOAST)
-        member.later(int(RULES.get("GuildPartyDrinkTime")), actions.play, 0)
+        if not movement.is_busy(member, member.role["id"]):
+            actions.play(member, TOAST)
+            member.later(int(RULES.get("GuildPartyDrinkTime")), actions.break_off, TOAST)
 
 
 # The chase, in which all members on the land take part. The thief runs about until one of them comes near and challenges
