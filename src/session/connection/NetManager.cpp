@@ -190,8 +190,11 @@ void NetManager::SendGameHeartBeat() {
 
 void NetManager::on_heart_beat(const VarList& args) {
   PATCHABLE(this, args);
-  mVainCycles = 0;
   m_BeatReplyTime = std::max(m_BeatReplyTime, Time::SinceStart());  // it may lie ahead, see AwaitEntry
+}
+
+void NetManager::ForgetVainCycles() {
+  mVainCycles = 0;
 }
 
 void NetManager::ForgetSilence() {

@@ -74,6 +74,8 @@ class NetManager : public Component {
   void on_heart_beat(const VarList& args);
   // After a pause of the client, during which it could hear nothing: the server's silence counts from now on.
   HIDDEN void ForgetSilence();
+  // The server has shown the role, so the player is back in the game.
+  HIDDEN void ForgetVainCycles();
   // The server is letting the player in, for which it has so many seconds more than for a heartbeat's answer;
   // then it is left. The next login, the entry, or another BeatDuration ends that.
   void AwaitEntry(int patience = kPatience);
@@ -175,7 +177,7 @@ class NetManager : public Component {
   bool mbNetInit = false;
   int mConnection = 0;               // counts the connections begun and broken
   bool mConnectFightServer = false;  // the server being connected is a fight server
-  int mVainCycles = 0;               // since the last login or heartbeat answered
+  int mVainCycles = 0;               // since the last login, or since the role was shown
   bool mReLogining = false;
   bool mKickOut = false;       // waits until no level is loading
   bool mAccountBlock = false;  // a closed connection stays closed

@@ -11,6 +11,7 @@
 #include "net/values/Var.h"
 #include "net/values/VarType.h"
 #include "session/commands/GameCommand.h"
+#include "session/connection/NetManager.h"
 #include "session/mirror/GameClient.h"
 #include "session/mirror/GameScene.h"
 #include "session/role/RoleSafeCallbackManager.h"
@@ -216,6 +217,7 @@ void UnitObjectManager::Announce(IUnitObject& unit, GameSceneObj& object) {
   } else if (RoleObject* role = unit.AsRole()) {
     GiveRoleItsSkills(*role, object);
     // Only the role ends a reconnect: an NPC may well come before it.
+    if (NetManager::Instance) NetManager::Instance->ForgetVainCycles();
     if (std::exchange(GameSceneManager::mIsReconnect, false)) RoleSafeCallbackManager::Instance->SafeReset();
   } else {
     UpdateOneNpcTaskStatus(&unit);

@@ -4,6 +4,7 @@
 #include "app/start/Main.h"
 #include "app/timing/TimerManager.h"
 #include "engine/core/WallClock.h"
+#include "net/messages/CallbackDefine.h"
 #include "net/socket/TestServer.h"
 #include "session/SessionTest.h"
 #include "session/connection/NetManager.h"
@@ -130,6 +131,27 @@ TEST_F(ReconnectTest, ItGivesUpAServerThatTakesNoConnections) {
   mServer.Do({{"do", "refuse"}, {"on", false}});
   ASSERT_TRUE(EnterGame());
   ExpectPlaying(mServer);
+}
+
+TEST_F(ReconnectTest, ItGivesUpAServerOnlyIfItNeverShowsTheRole) {
+  ASSERT_TRUE(EnterGame());
+  CustomSystem::UnRegistCustomCallback(CallbackDefine::SERVER_CUSTOMMSG_HEART_BEAT,
+                                       CallBack(&mSession, &NetManager::on_heart_beat));  // it is too slow
+  for (int loss = 0; loss <= GlobalData::ReConnectCount; ++loss) {
+    mServer.Do({{"do", "drop"}});
+    ASSERT_TRUE(PlayUntil([&] { return EnteredScene(); })) << loss;
+  }
+  Events();
+
+  ClientEventManager::Instance->AddEventListener("ReconnectCount", [this](const Value&) {
+    constexpr int kObjects = 131;  // the role before all others
+    mServer.Do({{"do", "cut"}, {"message", kObjects}});
+  });
+  mServer.Do({{"do", "drop"}});
+  Play(4 * GlobalData::ReConnectCount);
+  EXPECT_EQ(Events(),
+            "ReconnectCount EntryScene Reconnect ReconnectCount EntryScene ReconnectCount EntryScene "
+            "Server_Reconnect_Failed TipsPanel_ShowTip(The connection to the server is lost.)");
 }
 
 TEST_F(ReconnectTest, ItGivesUpAServerThatHangsUpBeforeTheLogin) {
