@@ -70,7 +70,7 @@ def own(session, name):
 
 
 @on("leaving")
-@on("gesture")
+@on("getting up")
 def leave_seat(session):
     if own(session, "SitDownObject") in session.world.objects:
         stand_up(session)

@@ -16,30 +16,36 @@ PROPERTIES = {"ActionState": "dword", "SnsActivity": "dword", "SnsActStep": "dwo
 
 
 def embrace(session):
+    """True when it begins."""
     end_embrace(session)  # with somebody else
     if not movement.may_begin(session):
-        return
+        return False
     role = session.role
     distance = lambda one: math.dist(one["position"], role["position"])
     others = [one for one in session.world.objects.values() if "RGuid" in one["properties"] and one is not role
               and distance(one) <= NEAR and not movement.has_hold(session, one["id"])]
     if not others:
-        return session.inform("Team_Nobody")
+        session.inform("Team_Nobody")
+        return False
     partner = min(others, key=distance)
     for one, other, step in ((role, partner, ASKS), (partner, role, AGREES)):
         session.change_for_all(one["id"], SnsActivity=EMBRACE, SnsActStep=step)
         session.change_for_all(one["id"], SnsActObj=other["id"])
     session.send_to_all(custom(CHAT, [ACTION_BUBBLE, ("object", role["id"]), ("object", partner["id"]), EMBRACE]))
+    return True
 
 
 @answer(SOCIAL_ACTION, PLAY)
 def play(session, action):
-    if action in table("social_action_view"):  # not what only looks like work, as picking leaves does
-        session.announce("gesture")
+    is_gesture = action in table("social_action_view")  # not what only looks like work, as picking leaves does
+    if is_gesture:
+        session.announce("getting up")
     if action == EMBRACE:
-        return embrace(session)
-    if not action or movement.may_begin(session):
+        has_begun = embrace(session)
+    elif has_begun := not action or movement.may_begin(session):
         session.change_for_all(session.role["id"], ActionState=action)
+    if is_gesture and has_begun:
+        session.announce("gesture")
 
 
 @answer(SOCIAL_ACTION, BREAK)
