@@ -73,7 +73,8 @@ on('CloseReconWaitPanel', end_wait)
 -- Only the first login is ours: with the string that the server gives it then, the session logs in again by itself.
 on('Connect_Succeed_Msg', function()
   if not is_connecting() or GlobalData.LoginStr ~= '' then return end
-  NetManager.loginType = LoginSucceedType.loginNormal  -- a login that was cancelled may have asked for the guide's role
+  -- A login that was cancelled may have asked for the guide's role.
+  NetManager.loginType, session.mIsTempCreate = LoginSucceedType.loginNormal, false
   session.GameSender:Login(GlobalData.UserAccount, '', GlobalData.DeviceUID, 1, '')
 end)
 on('TextServer_Connect_Failed', function()
