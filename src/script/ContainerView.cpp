@@ -427,6 +427,7 @@ class WayToResult {
     if (&given != &keyType && !(IsWholeNumber(given) && IsWholeNumber(keyType) && given.size <= keyType.size))
       return false;
     Value key = given.toValue(mCall.arguments[argument]);
+    if (key.IsNothing()) return false;  // scripts could not name the entry
     void* entry = EntryAt(type, place, keyType, key);
     if (!entry) return false;
     mSteps[mLength++] = {.key = type.container->IsNumbered() ? Value(key.AsInt() + 1) : key};

@@ -247,6 +247,9 @@ TEST_F(BindingTest, CallbackFieldsChain) {
   EXPECT_EQ(Eval("basket.onTorn - a - b"), "nil");
   basket->onTorn = own;
   EXPECT_EQ(Eval("basket.onTorn == basket.onTorn"), "true");
+  scripts.Run("basket.onTorn = function(news) heard = news end", "test");
+  basket->onTorn(engine::kAbsentText);
+  EXPECT_EQ(Eval("heard"), "nil");
 }
 
 TEST_F(BindingTest, NoScriptCrashesTheClient) {

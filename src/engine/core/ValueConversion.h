@@ -83,7 +83,7 @@ struct ValueConversion<T> {
 
 template <>
 struct ValueConversion<std::string> {
-  static Value To(const std::string& value) { return value; }
+  static Value To(const std::string& text) { return IsAbsent(text) ? Value() : Value(text); }
   static std::string From(const Value& value) { return value.AsText(); }
 };
 
