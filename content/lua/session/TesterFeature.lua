@@ -23,12 +23,8 @@ local function end_all()
   tools.GMAccess = had_access
 end
 
-local was_let_in = false
 local function each_frame()
-  local is_let_in = GMManager.IsGMOrWhiteList()
-  if was_let_in and not is_let_in then end_all() end
-  was_let_in = is_let_in
-  if not is_let_in or RoleControlManager.Instance:IsFocusOnInput() then return end
+  if not GMManager.IsGMOrWhiteList() or RoleControlManager.Instance:IsFocusOnInput() then return end
   if Keyboard.WentDown(tools.gmPanelKeyCode) then
     if GUIManager.Instance:InShow(PANEL) then Ui.close(PANEL) else Ui.open(PANEL) end
   end
@@ -37,10 +33,24 @@ local function each_frame()
   if is_camera_free() then camera:GMCameraMove() end
 end
 
-local manager = Ui.while_playing(function(listening) listening.every(0, 'Tester', each_frame) end)
+-- Everybody else is spared the work of each frame.
+local LOOK, KEYS = 0.5, 'TesterKeys'  -- seconds, a timer
+local was_let_in = false
+local function look_for_access()
+  local is_let_in = GMManager.IsGMOrWhiteList()
+  if is_let_in == was_let_in then return end
+  was_let_in = is_let_in
+  if is_let_in then return TimerManager.Instance:AddRepeatTimer(KEYS, 0, -1, each_frame) end
+  TimerManager.Instance:RemoveTimer(KEYS, true)
+  end_all()
+end
+
+local manager = Ui.while_playing(function(listening) listening.every(LOOK, 'TesterAccess', look_for_access) end)
 local stop_listening = manager.release
 function manager.release()
   stop_listening()
+  TimerManager.Instance:RemoveTimer(KEYS, true)
+  was_let_in = false
   end_all()
 end
 return manager

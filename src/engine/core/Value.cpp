@@ -30,6 +30,12 @@ int64_t WholePart(double number) {
 
 }  // namespace
 
+// Each call of a script's timer takes an empty one.
+static std::shared_ptr<const ValueList> ShareList(ValueList list) {
+  static const auto empty = std::make_shared<const ValueList>();
+  return list.empty() ? empty : std::make_shared<const ValueList>(std::move(list));
+}
+
 Value::Value() noexcept = default;
 Value::Value(std::nullptr_t) {}
 Value::Value(bool value) : mData(value) {}
@@ -42,7 +48,7 @@ Value::Value(std::string text) : mData(std::move(text)) {}
 Value::Value(Ref<Object> object) : mData(Reference{object, nullptr}) {}
 Value::Value(Object* object) : Value(Ref<Object>(object)) {}
 Value::Value(Own<Object> object) : mData(Reference{object, object}) {}
-Value::Value(ValueList list) : mData(std::make_shared<const ValueList>(std::move(list))) {}
+Value::Value(ValueList list) : mData(ShareList(std::move(list))) {}
 Value::Value(ValueMap map) : mData(std::make_shared<const ValueMap>(std::move(map))) {}
 Value::Value(Struct data) : mData(std::move(data)) {}
 Value::Value(const Value& other) = default;

@@ -165,6 +165,7 @@ TEST_F(PanelsInGameTest, OnlyATesterHidesTheOtherPanelsAndTheyComeBackWhenHisAcc
   press(KeyCode::F1);
   EXPECT_FALSE(GUIManager::Instance->InShow("GMPanel"));
   tools.SetGMAccess(true);
+  Play(0.75);  // the script looks for it now and then
   press(KeyCode::F2);
   press(KeyCode::F1);
   ASSERT_TRUE(GUIManager::Instance->InShow("GMPanel"));
