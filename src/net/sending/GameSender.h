@@ -92,7 +92,9 @@ class GameSender : public Object {
   static void Write(StreamByteWriter& message, int16_t value) { message.WriteInt16(value); }
   static void Write(StreamByteWriter& message, uint16_t value) { message.WriteUInt16(value); }
   static void Write(StreamByteWriter& message, uint8_t value) { message.WriteUInt8(value); }
-  static void Write(StreamByteWriter& message, const std::string& value) { message.WriteString(value); }
+  static void Write(StreamByteWriter& message, const std::string& value) {
+    IsAbsent(value) ? message.WriteString("") : message.WriteString(value);  // servers know no absent texts
+  }
   static void Write(StreamByteWriter& message, const ObjID& value) { message.WriteObject(value); }
   static void Write(StreamByteWriter& message, std::span<const uint8_t> bytes) {
     message.WriteUserDataNoLen(bytes);

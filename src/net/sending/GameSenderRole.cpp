@@ -18,7 +18,7 @@ bool GameSender::CreateTempRole(const VarList& args, int32_t tempValue) {
 }
 
 bool GameSender::SendRole(const VarList& args, uint8_t tempValue) {
-  if (args.GetCount() < 2 || args.GetType(1) != VarType::String) {
+  if (args.GetCount() < 2 || args.GetType(1) != VarType::String || IsAbsent(args.TextAt(1))) {
     LogManager::LogWarning("arguments error");
     return false;
   }

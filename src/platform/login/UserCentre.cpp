@@ -88,7 +88,8 @@ void UserCentre::AttributeLogin() {
 }
 
 void UserCentre::AttributeRegistration(const Data* data) {
-  Analytics::Attribute("af_complete_registration", {{"af_registration_method", data ? data->LoginWay : ""}});
+  const std::string way = data ? data->LoginWay : "";
+  Analytics::Attribute("af_complete_registration", {{"af_registration_method", way}});
 }
 
 }  // namespace game

@@ -84,7 +84,10 @@ TEST_F(GameSenderTest, NewRolesHaveANameAndTypedValues) {
   VarList role;
   role.Add(1);
   EXPECT_FALSE(mSender.CreateRole(role));
-  role.Add(std::string("Ann"), 7);
+  role.AddString(kAbsentText);
+  EXPECT_FALSE(mSender.CreateRole(role));
+  role.SetString(1, "Ann");
+  role.Add(7);
   mSender.CreateTempRole(role, 2);
   EXPECT_EQ(Sent(),
             "0201000000"

@@ -75,6 +75,14 @@ TEST_F(FightServerTest, ATransferredRoleIsFollowed) {
   ExpectPlaying(mFight);
 }
 
+TEST_F(FightServerTest, ARoleWhoseAccountWasNeverNamedIsLetInByItsLoginString) {
+  mFight.Do({{"do", "admit"}, {"account", ""}, {"string", "fight-pass"}, {"role", "Kaito"}});
+  GlobalData::UserChargeAccount = {};
+  SendThere();
+  ASSERT_TRUE(PlayUntil([&] { return EnteredScene(); }));
+  ExpectPlaying(mFight);
+}
+
 TEST_F(FightServerTest, ACutOnTheWayEndsThereOrBack) {
   mFight.Do({{"do", "text"}, {"line", "svrlist $ 0"}});
   SendThere();
