@@ -100,6 +100,7 @@ void BoxRain::OnCreated() {
   SceneObject& object = GetSceneObject();
   mAudio = object.Get<AudioSource>();
   particleSys = object.GetInChildren<ParticleSystem>(true);
+  particleRenderer = particleSys.Get();
   rainPrefab = object.GetInChildren<SpriteSheetAnimation>(true);
   Refresh();
 

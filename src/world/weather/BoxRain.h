@@ -11,6 +11,7 @@
 namespace engine {
 class AudioSource;
 class ParticleSystem;
+class Renderer;
 class SpriteSheetAnimation;
 }  // namespace engine
 
@@ -96,6 +97,7 @@ class BoxRain : public Component {
   HIDDEN bool OfferBlowRainPanel();
 
   Ref<ParticleSystem> particleSys;
+  Ref<Renderer> particleRenderer;  // the same: a system draws itself
   Ref<SpriteSheetAnimation> rainPrefab;
   std::vector<Ref<SpriteSheetAnimation>> freeRainPool, workingRainPool;
   Ref<RoleObject> role;

@@ -1,5 +1,6 @@
 #include "features/store/cells/GoodsCell.h"
 
+#include "app/objects/ScenePart.h"
 #include "app/tools/GameTools.h"
 #include "config/RowIn.h"
 #include "config/texts/TextData.h"
@@ -59,7 +60,7 @@ void GoodsCell::ShowPrices() {
 ItemDataItem* GoodsCell::ShowItem() {
   PATCHABLE(this);
   if (data->IsGiftType) {
-    mItemPic->SetImagePath(data->giftIcon);
+    ShowPicture(data->giftIcon);
     mItemBG->SetSpriteIndex(kGiftQuality - 1);  // after a name alone, the index from before would be ignored
     mItemBG->SetSpriteName("Common_ItemFrame_" + CopyDataProvider::quality_level_to_s(kGiftQuality));
     mItemName->SetContent(data->giftName);
@@ -70,8 +71,13 @@ ItemDataItem* GoodsCell::ShowItem() {
   std::string icon;
   CopyDataProvider::GetConfigItem(data->itemId, quality, icon);
   mItemBG->SetSpriteIndex(quality - 1);
-  mItemPic->SetImagePath(icon);
+  ShowPicture(icon);
   return ItemData::GetItem(data->itemId);
+}
+
+void GoodsCell::ShowPicture(const std::string& path) {
+  mItemPic->SetImagePath(path);
+  ShowByScale(*mItemPic, !path.empty());  // or that of the last goods would stay
 }
 
 void GoodsCell::ShowDiscount(bool discounted) {

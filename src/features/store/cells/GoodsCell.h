@@ -64,6 +64,7 @@ class GoodsCell : public SmartCustomGridItem {
  private:
   void ShowPrices();
   ItemDataItem* ShowItem();
+  HIDDEN void ShowPicture(const std::string& path);
   void ShowDuration(ItemDataItem* item);
 };
 
