@@ -4,26 +4,26 @@
 
 namespace game {
 
-GameRule::Record::Record(const std::string& name, int32_t maxCols) {
+Record::Record(const std::string& name, int32_t maxCols) {
   if (maxCols < 1) return;
   this->name = name;
   this->maxCols = maxCols;
   colType.resize(maxCols);
 }
 
-const std::string& GameRule::Record::getRecordName() const {
+const std::string& Record::getRecordName() const {
   return name;
 }
 
-std::vector<int32_t>* GameRule::Record::getColTypes() {
+std::vector<int32_t>* Record::getColTypes() {
   return colType.OrNull();
 }
 
-int32_t GameRule::Record::getColType(int32_t col) const {
+int32_t Record::getColType(int32_t col) const {
   return col >= 0 && size_t(col) < colType.size() ? colType[col] : 0;
 }
 
-bool GameRule::Record::setRecordColType(int32_t col, int32_t type) {
+bool Record::setRecordColType(int32_t col, int32_t type) {
   if (col < 0 || size_t(col) >= colType.size()) return false;
   colType[col] = type;
   return true;
@@ -74,7 +74,7 @@ bool GameRule::getRecordItem(int32_t id, Record& type) const {
   return Get(m_recordInfo, id, type, "has not found record index ");
 }
 
-std::unordered_map<int32_t, GameRule::Record>& GameRule::getRecordInfo() {
+std::unordered_map<int32_t, Record>& GameRule::getRecordInfo() {
   return m_recordInfo;
 }
 

@@ -20,24 +20,25 @@ struct UNPATCHABLE Propetry {
   int32_t prop_type = 0;
 };
 
+// The description of a record.
+struct UNPATCHABLE Record {
+  Record() = default;
+  Record(const std::string& name, int32_t maxCols);  // stays empty without columns
+  const std::string& getRecordName() const;
+  int32_t getMaxCols() const { return maxCols; }
+  std::vector<int32_t>* getColTypes();  // null without columns
+  int32_t getColType(int32_t col) const;
+  bool setRecordColType(int32_t col, int32_t type);
+
+  Nullable<std::string> name;
+  int32_t maxCols = 0;
+  Nullable<std::vector<int32_t>> colType;
+};
+
 // Descriptions of properties and records by table index, kept for scripts. The client itself works from the
 // tables of GameReceiver.
 class UNPATCHABLE GameRule : public Object {
  public:
-  struct Record {
-    Record() = default;
-    Record(const std::string& name, int32_t maxCols);  // stays empty without columns
-    const std::string& getRecordName() const;
-    int32_t getMaxCols() const { return maxCols; }
-    std::vector<int32_t>* getColTypes();  // null without columns
-    int32_t getColType(int32_t col) const;
-    bool setRecordColType(int32_t col, int32_t type);
-
-    Nullable<std::string> name;
-    int32_t maxCols = 0;
-    Nullable<std::vector<int32_t>> colType;
-  };
-
   static inline Own<GameRule> gInstance;  // made by the first call of getInstance
   static GameRule& getInstance();
 

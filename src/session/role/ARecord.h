@@ -7,9 +7,12 @@
 
 namespace game {
 
-// Turns the rows of a record of the player's object into typed items; see Record.
+// Turns the rows of a record of the player's object into typed items; see Record.h.
 class UNPATCHABLE ARecord : public engine::Object {
  public:
+  template <class T>
+  class HIDDEN Record;  // of the item type; by itself the name means a record's description (GameRule.h)
+
   explicit ARecord(const std::string& recordName);
 
   READABLE const std::string& RecordName() const;

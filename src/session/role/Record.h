@@ -17,7 +17,7 @@ enum class RecordMode { INIT, ADD, REMOVE, UPDATE, CLEAR };
 // Keeps an item of type T for each row of a record of the player's object, and tells its callbacks of every
 // change. A subclass fills the items in ReadItemData. Made by Make; registered until Destory.
 template <class T>
-class HIDDEN Record : public ARecord {
+class HIDDEN ARecord::Record : public ARecord {
  public:
   using DelegateFunction = Delegate<void(RecordMode mode, Record* record, T* item, int row)>;
 

@@ -127,7 +127,7 @@ struct Item : Object {
   std::string name;
 };
 
-class ItemList : public Record<Item> {
+class ItemList : public ARecord::Record<Item> {
  public:
   ItemList() : Record("Items", true) {}
   void ReadItemData(int row, Item& item, const IGameObj& record) override {
@@ -139,7 +139,7 @@ TEST_F(RecordSystemTest, AWrapperKeepsAnItemForEachRow) {
   mClient->SetPlayerIdent({1, 1});
   Receive(AddRow());
   Own<ItemList> items = Make<ItemList>();
-  items->RegistCallback([this](RecordMode mode, Record<Item>* record, Item* item, int row) {
+  items->RegistCallback([this](RecordMode mode, ARecord::Record<Item>* record, Item* item, int row) {
     heard.push_back(
         fmt::format("{}: {} {}, {} left", int(mode), row, item ? item->name : "-", record->Data().size()));
   });
