@@ -41,8 +41,10 @@ class SocketRevMsgHandle : public engine::Object {
  private:
   OPEN_TO_SCRIPTS;
 
-  // In the shared buffer, or in the other one when that is taken or too short.
   HIDDEN std::span<const uint8_t> Expand(std::span<const uint8_t> data, std::vector<uint8_t>& other);
+  int32_t Replace(std::vector<uint8_t>& data, int32_t length, auto expand);
+  // The shared buffer, or the other one when that is taken or too short.
+  HIDDEN std::vector<uint8_t>& RoomToExpand(size_t size, std::vector<uint8_t>& other);
   // The message with this id and the stream's content; empty when the stream is damaged or too large.
   HIDDEN std::span<const uint8_t> Inflate(GlobalServerMsg id, std::span<const uint8_t> stream,
                                           std::vector<uint8_t>& buffer);

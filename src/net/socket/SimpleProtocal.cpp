@@ -114,20 +114,24 @@ Bytes ExpandAny(FullForm full, Bytes data) {
   }
 }
 
-int32_t Replace(std::vector<uint8_t>& data, int32_t length, Bytes (*expand)(FullForm, Bytes)) {
-  std::vector<uint8_t> buffer;
-  Bytes full = expand({buffer}, FirstBytes(Bytes(data), length));
-  if (buffer.empty()) return length;  // nothing was short
-  data = std::move(buffer);
-  return int32_t(full.size());
-}
-
 }  // namespace
 
-Bytes SocketRevMsgHandle::Expand(Bytes data, std::vector<uint8_t>& other) {
+std::vector<uint8_t>& SocketRevMsgHandle::RoomToExpand(size_t size, std::vector<uint8_t>& other) {
   constexpr size_t mostAdded = 3;  // to the cells of a record
-  const bool fits = !mIsReading && data.size() + mostAdded <= mExpanded.size();
-  return ExpandAny({fits ? mExpanded : other}, data);
+  return !mIsReading && size + mostAdded <= mExpanded.size() ? mExpanded : other;
+}
+
+Bytes SocketRevMsgHandle::Expand(Bytes data, std::vector<uint8_t>& other) {
+  return ExpandAny({RoomToExpand(data.size(), other)}, data);
+}
+
+int32_t SocketRevMsgHandle::Replace(std::vector<uint8_t>& data, int32_t length, auto expand) {
+  std::vector<uint8_t> other;
+  Bytes message = FirstBytes(Bytes(data), length);
+  Bytes full = expand({RoomToExpand(message.size(), other)}, message);
+  if (full.data() == message.data()) return length;  // nothing was short
+  data.assign(full.begin(), full.end());
+  return int32_t(full.size());
 }
 
 const std::vector<uint8_t>& SocketRevMsgHandle::m_pBuffer_SP() const {
