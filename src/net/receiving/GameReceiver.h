@@ -95,16 +95,16 @@ class GameReceiver : public Object {
   std::string GetMenuContent(int32_t position) const;
 
   // Updates of the mirror (GameReceiverUpdates.cpp), read from a message. They are false when it ends too
-  // early or has what the tables don't know; what came before that stays applied.
-  bool RecvProperty(GameObj* obj, StreamByteReader& ar, int32_t count, bool change);
-  bool RecvViewProperty(const std::string& view_ident, GameViewObj* obj, StreamByteReader& ar, int32_t count,
+  // early or has what the tables don't know; what came before that stays applied. An error is logged.
+  bool RecvProperty(GameObj* obj, StreamByteReader* ar, int32_t count, bool change);
+  bool RecvViewProperty(const std::string& view_ident, GameViewObj* obj, StreamByteReader* ar, int32_t count,
                         bool change);
   bool AddRecord(GameObj* obj, int32_t index);
-  bool RecvRecordRow(GameRecord* record, int32_t index, StreamByteReader& ar, int32_t row, int32_t count);
-  HIDDEN bool RecvRecordGrid(GameRecord* record, const RecordTarget& target, StreamByteReader& ar,
+  bool RecvRecordRow(GameRecord* record, int32_t index, StreamByteReader* ar, int32_t row, int32_t count);
+  HIDDEN bool RecvRecordGrid(GameRecord* record, const RecordTarget& target, StreamByteReader* ar,
                              int32_t count);
   bool RecvRecordGrid(GameRecord* record, uint8_t holder, uint32_t ident, uint32_t serial, int16_t index,
-                      StreamByteReader& ar, int32_t count);
+                      StreamByteReader* ar, int32_t count);
   GameView* GetView(const std::string& ident) const;
   GameViewObj* GetViewObj(const std::string& view_ident, const std::string& item_ident) const;
   GameSceneObj* GetSceneObj(const ObjID& ident) const;
@@ -118,7 +118,7 @@ class GameReceiver : public Object {
   const MenuData& Menu(int32_t position) const;
   void RaiseCellChange(const RecordTarget& target, const std::string& record, int32_t row, int32_t column);
   // Stores each property and then, if it is a change, calls `tell` with its name.
-  bool ReadProperties(GameObj* obj, StreamByteReader& ar, int32_t count, bool change, auto tell);
+  bool ReadProperties(GameObj* obj, StreamByteReader* ar, int32_t count, bool change, auto tell);
 
   std::unordered_map<int32_t, RoleData> mRoles;
   std::unordered_map<int32_t, PropData> mPropertyTable;

@@ -17,6 +17,11 @@ OuterDataType ColumnType(const RecData& entry, int32_t column) {
   return OuterDataType(type ? *type : 0);
 }
 
+StreamByteReader& Given(StreamByteReader* ar) {
+  if (!ar) throw Error("an update of the mirror wants a reader");
+  return *ar;
+}
+
 // The next value of a property. Every integer of up to 32 bits is held as an Int.
 const Var* ReadProperty(StreamByteReader& ar, int32_t type) {
   static Var widened;
@@ -40,18 +45,19 @@ constexpr CellEvent kCellEvents[] = {
 
 }  // namespace
 
-bool GameReceiver::ReadProperties(GameObj* obj, StreamByteReader& ar, int32_t count, bool change, auto tell) {
+bool GameReceiver::ReadProperties(GameObj* obj, StreamByteReader* ar, int32_t count, bool change, auto tell) {
   if (!obj) return false;
   const Own<GameReceiver> kept(HasOwners() ? this : nullptr);  // a callback may end the network
   // Room for all that a new object gets, as far as the message can hold them.
-  if (obj->mPropSet.empty()) obj->mPropSet.reserve(std::clamp(count, 0, std::max(ar.GetRemain(), 0) / 3));
+  if (ar && obj->mPropSet.empty())
+    obj->mPropSet.reserve(std::clamp(count, 0, std::max(ar->GetRemain(), 0) / 3));
   for (; count > 0; --count) {
     // First, as a script that patches new lists may empty the table.
     Own<VarList> args = change ? VarList::GetVarList() : nullptr;
     int16_t index;
-    if (!ar.ReadWord(index) || index >= int32_t(mPropertyTable.size())) return false;
+    if (!Given(ar).ReadWord(index) || index >= int32_t(mPropertyTable.size())) return false;
     const PropData& property = GetPropDataByIndex(index);
-    const Var* value = ReadProperty(ar, VarTypeOf(OuterDataType(property.nType)));
+    const Var* value = ReadProperty(*ar, VarTypeOf(OuterDataType(property.nType)));
     if (!value || !obj->UpdateProperty(property.strName, *value)) return false;
     if (!change) continue;
     tell(*args, property.strName);
@@ -60,22 +66,28 @@ bool GameReceiver::ReadProperties(GameObj* obj, StreamByteReader& ar, int32_t co
   return true;
 }
 
-bool GameReceiver::RecvProperty(GameObj* obj, StreamByteReader& ar, int32_t count, bool change) {
+bool GameReceiver::RecvProperty(GameObj* obj, StreamByteReader* ar, int32_t count, bool change) try {
   return ReadProperties(obj, ar, count, change, [&](VarList& args, const std::string& name) {
     args.Add(obj->objId, name);
     Excute_CallBack(SocketEvent::E_ON_OBJECT_PROPERTY_CHANGE, args);
   });
+} catch (const std::exception& error) {
+  LogManager::LogError(error.what());
+  return true;
 }
 
-bool GameReceiver::RecvViewProperty(const std::string& view_ident, GameViewObj* obj, StreamByteReader& ar,
-                                    int32_t count, bool change) {
+bool GameReceiver::RecvViewProperty(const std::string& view_ident, GameViewObj* obj, StreamByteReader* ar,
+                                    int32_t count, bool change) try {
   return ReadProperties(obj, ar, count, change, [&](VarList& args, const std::string& name) {
     args.Add(view_ident, obj->mIdent, name);
     Excute_CallBack(SocketEvent::E_ON_VIEW_OBJECT_PROPERTY_CHANGE, args);
   });
+} catch (const std::exception& error) {
+  LogManager::LogError("GameReceiver.InnerRecvViewProperty() Exception:", error.what());
+  return true;
 }
 
-bool GameReceiver::AddRecord(GameObj* obj, int32_t index) {
+bool GameReceiver::AddRecord(GameObj* obj, int32_t index) try {
   if (index < 0 || index > int32_t(mRecordTable.size())) {
     LogManager::LogWarning("index error");
     return false;
@@ -97,11 +109,14 @@ bool GameReceiver::AddRecord(GameObj* obj, int32_t index) {
     record->SetColType(column, type);
   }
   return obj->AddRecord2Set(entry->strName, record);
+} catch (const std::exception& error) {
+  LogManager::LogError("Exception:", error.what());
+  return false;
 }
 
-bool GameReceiver::RecvRecordRow(GameRecord* record, int32_t index, StreamByteReader& ar, int32_t row,
-                                 int32_t count) {
-  if (!record) {
+bool GameReceiver::RecvRecordRow(GameRecord* record, int32_t index, StreamByteReader* ar, int32_t row,
+                                 int32_t count) try {
+  if (!record || !ar) {
     LogManager::LogWarning("rec or ar is null");
     return false;
   }
@@ -129,7 +144,7 @@ bool GameReceiver::RecvRecordRow(GameRecord* record, int32_t index, StreamByteRe
         LogManager::LogWarning("type error=", record->recName, "_", type);
         return false;
       }
-      const Var* value = ReadWireValue(ar, VarTypeOf(type));
+      const Var* value = ReadWireValue(*ar, VarTypeOf(type));
       if (!value) return false;
       if (!record->SetValue(row, column, *value)) {
         LogManager::LogWarning("set value failed record name :", record->recName);
@@ -138,16 +153,19 @@ bool GameReceiver::RecvRecordRow(GameRecord* record, int32_t index, StreamByteRe
     }
   }
   return true;
+} catch (const std::exception& error) {
+  LogManager::LogError(error.what());
+  return false;
 }
 
-bool GameReceiver::RecvRecordGrid(GameRecord* record, const RecordTarget& target, StreamByteReader& ar,
-                                  int32_t count) {
+bool GameReceiver::RecvRecordGrid(GameRecord* record, const RecordTarget& target, StreamByteReader* ar,
+                                  int32_t count) try {
   const Own<GameReceiver> kept(HasOwners() ? this : nullptr);
   for (; count > 0; --count) {
     const RecData* entry = GetRecDataByIndex(target.index);  // anew, a callback may have emptied the table
     int16_t row;
     uint8_t column;
-    if (!record || !entry || !ar.ReadWord(row) || !ar.ReadUInt8(column)) return false;
+    if (!record || !entry || !Given(ar).ReadWord(row) || !ar->ReadUInt8(column)) return false;
     if (column >= entry->nCols) {
       LogManager::LogWarning("col error");
       return false;
@@ -157,7 +175,7 @@ bool GameReceiver::RecvRecordGrid(GameRecord* record, const RecordTarget& target
       LogManager::LogWarning("unknown type record name ", record->recName);
       return false;
     }
-    const Var* value = ReadWireValue(ar, type);
+    const Var* value = ReadWireValue(*ar, type);
     if (!value) return false;
     if (!record->SetValue(row, column, *value)) {
       LogManager::LogWarning("set value error recname ", record->recName);
@@ -166,10 +184,13 @@ bool GameReceiver::RecvRecordGrid(GameRecord* record, const RecordTarget& target
     RaiseCellChange(target, record->recName, row, column);
   }
   return true;
+} catch (const std::exception& error) {
+  LogManager::LogError(error.what());
+  return false;
 }
 
 bool GameReceiver::RecvRecordGrid(GameRecord* record, uint8_t holder, uint32_t ident, uint32_t serial,
-                                  int16_t index, StreamByteReader& ar, int32_t count) {
+                                  int16_t index, StreamByteReader* ar, int32_t count) {
   return RecvRecordGrid(record, {holder, {ident, serial}, index}, ar, count);
 }
 

@@ -52,7 +52,7 @@ void RecvPacket::recvObjectProperty(GlobalServerMsg, Bytes args, int32_t iLen) t
   std::string slot = std::to_string(message.object.m_nSerial);
   if (Own<GameViewObj> item(m_receiver->GetViewObj(view, slot)); !item) {
     LogManager::LogWarning("view obj is null");
-  } else if (!m_receiver->RecvViewProperty(view, item.Get(), ar, message.count, true)) {
+  } else if (!m_receiver->RecvViewProperty(view, item.Get(), &ar, message.count, true)) {
     LogManager::LogWarning("property error");
   }
   Announce(SocketEvent::E_ON_VIEW_OBJECT_PROPERTY, &IGameMsgHander::OnViewObjProperty, view, slot,
@@ -102,7 +102,7 @@ void RecvPacket::recvAllProp(GlobalServerMsg, Bytes args, int32_t iLen) try {
 
 void RecvPacket::ReadProperties(GameObj* object, StreamByteReader& ar, int32_t count) {
   Own<GameObj> held(object);  // a callback may remove it
-  if (!m_receiver->RecvProperty(object, ar, count, true)) LogManager::LogWarning("property error");
+  if (!m_receiver->RecvProperty(object, &ar, count, true)) LogManager::LogWarning("property error");
 }
 
 }  // namespace game

@@ -153,7 +153,7 @@ void RecvPacket::recvRecordAddRow(GlobalServerMsg, Bytes args, int32_t iLen) try
   if (!holder->FindRecord(name) && !m_receiver->AddRecord(holder.Get(), target.index))
     Warn(notAdded, target, name);
   Own<GameRecord> record(holder->GetGameRecordByName(name));
-  if (record && !m_receiver->RecvRecordRow(record.Get(), target.index, ar, message.row, message.count)) {
+  if (record && !m_receiver->RecvRecordRow(record.Get(), target.index, &ar, message.row, message.count)) {
     Warn(notRead, target, target.holder == kObjectRecord || target.holder == kSceneRecord ? "" : name);
     if (target.holder == kObjectRecord) return;
   }
@@ -218,7 +218,7 @@ void RecvPacket::recvRecordGrid(GlobalServerMsg, Bytes args, int32_t iLen) try {
   if (!record) {
     Warn(holder ? noRecord : noHolder, target, name);
     if (target.holder == kObjectRecord) return;
-  } else if (!m_receiver->RecvRecordGrid(record.Get(), target, ar, message.count)) {
+  } else if (!m_receiver->RecvRecordGrid(record.Get(), target, &ar, message.count)) {
     if (target.holder == kObjectRecord) {
       LogManager::LogWarning("recv failed");
     } else {

@@ -41,7 +41,7 @@ void RecvPacket::recvEntryScene(GlobalServerMsg, Bytes args, int32_t iLen) {
   if (!ReadField(ar, unused)) return;
   GameScene& scene = client->CreateScene();
   if (!ReadField(ar, properties)) return;
-  if (!m_receiver->RecvProperty(&scene, ar, properties, false)) {
+  if (!m_receiver->RecvProperty(&scene, &ar, properties, false)) {
     LogManager::LogWarning("RecvProperty Failed");
     return;
   }
@@ -71,7 +71,7 @@ void RecvPacket::recvAddObj(GlobalServerMsg, Bytes args, int32_t iLen) {
   }
   Own<GameSceneObj> object = scene->AddSceneObj(added.object);
   object->SetObjId(added.object);
-  if (!m_receiver->RecvProperty(object.Get(), ar, added.properties, false)) {
+  if (!m_receiver->RecvProperty(object.Get(), &ar, added.properties, false)) {
     LogManager::LogWarning("RecvProperty failed");
     return;
   }
@@ -91,7 +91,7 @@ void RecvPacket::recvAddMoreObject(GlobalServerMsg, Bytes args, int32_t iLen) tr
     if (!HasScene()) return;
     Own<GameScene> scene(m_gameClient->GetCurrentScene());
     Own<GameSceneObj> object = scene->AddSceneObj(added.object);
-    if (!m_receiver->RecvProperty(object.Get(), ar, added.properties, false))
+    if (!m_receiver->RecvProperty(object.Get(), &ar, added.properties, false))
       LogManager::LogWarning("property error");
     Place(*object, added);
     Announce(SocketEvent::E_ON_ADD_OBJECT, &IGameMsgHander::OnAddObject, added.object, added.properties);

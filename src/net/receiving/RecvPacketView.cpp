@@ -14,7 +14,7 @@ void RecvPacket::recvCreateView(GlobalServerMsg, Bytes args, int32_t iLen) try {
   if (!ReadFields(ar, message) || !HasMirror()) return;
   std::string name = std::to_string(message.view);
   Own<GameView> view = Own(m_gameClient.Get())->CreateView(name, message.capacity);
-  if (!m_receiver->RecvProperty(view.Get(), ar, message.properties, false))
+  if (!m_receiver->RecvProperty(view.Get(), &ar, message.properties, false))
     LogManager::LogWarning("RecvProperty failed");
   Announce(SocketEvent::E_ON_CREATE_VIEW, &IGameMsgHander::OnCreateView, name, message.capacity,
            message.properties);
@@ -44,7 +44,7 @@ void RecvPacket::recvViewAdd(GlobalServerMsg, Bytes args, int32_t iLen) {
   std::string name = std::to_string(message.view), slot = std::to_string(message.item);
   if (Own<GameView> view(m_gameClient->GetViewByIdent(name)); view) {
     Own<GameViewObj> item = view->AddViewObj(slot);
-    if (!m_receiver->RecvProperty(item.Get(), ar, message.properties, false))
+    if (!m_receiver->RecvProperty(item.Get(), &ar, message.properties, false))
       LogManager::LogWarning("property error");
   } else {
     LogManager::LogWarning("no view ");
