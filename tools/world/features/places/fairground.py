@@ -7,7 +7,7 @@ import math
 from feature import answer, on
 from features import clock, items, movement, skills, store, units
 from features.movement import NOBODY
-from session import BACK
+from session import BACK, CHOSEN
 from tables import table
 
 WORLD, CARRIER, TRAPPED = 467, 483, 525  # from the client
@@ -27,6 +27,7 @@ WAYS = {FOREST: [-24, 0, -24], FAIRGROUND: [0, 0, 28]}  # where an entrance to t
 ENTRANCE_SECONDS = 24 * 60 * 60
 GATE_SECONDS, RETURN_SECONDS = 8, 10
 LADY, CIRCLE_RADIUS, SHAPE_SECONDS = 10020009, 1.5, 20
+BEGAN = 3  # a column of the buffs
 
 STALLS = range(2601, 2700)
 SPECIAL = {  # by "Script"
@@ -123,6 +124,7 @@ def change_shape(session):
     elif role not in in_circle and not movement.has_hold(session, session.role["id"]):
         in_circle.add(role)
         if session.role["properties"].get("TransfigurationModel") != LADY:
+            session.role["shaped"] = skills.now()
             take_shape(session, LADY)
         lent_shapes[role] += 1
         session.later(SHAPE_SECONDS, return_shape)
@@ -135,6 +137,21 @@ def return_shape(session):
     lent_shapes[role] -= 1
     if not lent_shapes[role]:
         take_shape(session, session.role["properties"].get("CurrTransPartner", 0))
+
+
+@on("ready")
+def come_shaped(session):
+    if session.arrival == CHOSEN and session.role["properties"].get("TransfigurationModel") == LADY:
+        session.later(1, give_again)  # once the buttons are there
+
+
+def give_again(session):
+    """A buff may lend a skill in place of the shape's attack if it came later, which a client can't know after a login."""
+    role, world = session.role, session.world
+    buffs = world.rows_of(role["id"], "buff_rec")
+    for row in [row for row in buffs if row[BEGAN] > role.get("shaped", 0)]:
+        session.send_to_all(world.remove_row(role["id"], "buff_rec", buffs.index(row)))
+        session.send_to_all(world.add_rows(role["id"], "buff_rec", [row], len(buffs)))
 
 
 def take_shape(session, model):
