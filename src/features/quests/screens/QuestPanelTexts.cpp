@@ -88,6 +88,9 @@ void QuestPanel::CombineBottomDesc(const QuestDataItem& questItem) {
     mTaskDescTex->SetContent(only && !only->TaskBottomDesc.empty()
                                  ? TextData::GetQuestText(only->TaskBottomDesc)
                                  : FilledQuestText(row->UnCompleteDetails, {GetKillLordContent(questItem)}));
+  } else {  // it has failed, and would show the texts of the quest before
+    mTaskContentTex->SetContent(TextData::GetText("QuestUI_15"));
+    mTaskDescTex->SetContent("");
   }
 }
 

@@ -60,7 +60,7 @@ void GoodsCell::ShowPrices() {
 ItemDataItem* GoodsCell::ShowItem() {
   PATCHABLE(this);
   if (data->IsGiftType) {
-    ShowPicture(data->giftIcon);
+    ShowPicture(*mItemPic, data->giftIcon);
     mItemBG->SetSpriteIndex(kGiftQuality - 1);  // after a name alone, the index from before would be ignored
     mItemBG->SetSpriteName("Common_ItemFrame_" + CopyDataProvider::quality_level_to_s(kGiftQuality));
     mItemName->SetContent(data->giftName);
@@ -71,13 +71,13 @@ ItemDataItem* GoodsCell::ShowItem() {
   std::string icon;
   CopyDataProvider::GetConfigItem(data->itemId, quality, icon);
   mItemBG->SetSpriteIndex(quality - 1);
-  ShowPicture(icon);
+  ShowPicture(*mItemPic, icon);
   return ItemData::GetItem(data->itemId);
 }
 
-void GoodsCell::ShowPicture(const std::string& path) {
-  mItemPic->SetImagePath(path);
-  ShowByScale(*mItemPic, !path.empty());  // or that of the last goods would stay
+void GoodsCell::ShowPicture(UGUIImageLoader& icon, const std::string& path) {
+  icon.SetImagePath(path);
+  ShowByScale(icon, !path.empty());  // or that of the last goods would stay
 }
 
 void GoodsCell::ShowDiscount(bool discounted) {

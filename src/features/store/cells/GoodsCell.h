@@ -31,6 +31,7 @@ class GoodsCell : public SmartCustomGridItem {
   void OnClickItemPic(SceneObject* go);
 
   HIDDEN static constexpr int kGiftQuality = 5;
+  HIDDEN static void ShowPicture(UGUIImageLoader& icon, const std::string& path);  // none for an empty path
   // One that shows already is shown once more, unless `onlyHidden`.
   HIDDEN static void OpenItemInfo(int64_t itemId, bool onlyHidden = false);
 
@@ -64,7 +65,6 @@ class GoodsCell : public SmartCustomGridItem {
  private:
   void ShowPrices();
   ItemDataItem* ShowItem();
-  HIDDEN void ShowPicture(const std::string& path);
   void ShowDuration(ItemDataItem* item);
 };
 

@@ -58,7 +58,7 @@ void StorePanel::ShowSelectedItem() {
   mStore_ItemDec->SetContent(isGift ? "" : TextData::GetPropText(key + "_des"));
   if (!isGift) CopyDataProvider::GetConfigItem(mitemData->itemId, quality, icon);
   mTitleImg->SetSpriteName(StoreDataProvider::GetItemTitleColor(quality));
-  mStore_ItemIcon->SetImagePath(icon);
+  GoodsCell::ShowPicture(*mStore_ItemIcon, icon);
   if (!isGift) name = StoreDataProvider::GetTextColorLevel(quality, TextData::GetCharacterText(key));
   mStore_ItemName->SetContent(name);
   mStore_ItemIconDi->SetSpriteIndex(quality - 1);
