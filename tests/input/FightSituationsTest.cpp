@@ -330,7 +330,7 @@ TEST_F(FightSituationsTest, ABuffMarksSlotsAndAnotherLendsASkillForOneUse) {
   EXPECT_EQ(Panel().mSkillUIBuffEffectDic.size(), 3u);
   EXPECT_FALSE(Shows("RB/RB/Attack"));
   Drag(At("RB/RB/Skill14"), At("RB/RB/Skill14") + Vector2(-40, 60));
-  EXPECT_EQ(Sent(kUseSkill).at(0)[0], 20019003);
+  EXPECT_EQ(Sent(kUseSkill).at(0)[0], 20019018);
   EXPECT_TRUE(Shows("RB/RB/Attack"));
   for (int buff : {77, 78}) Order({{"do", "unbuff"}, {"id", Id(kRole)}, {"uid", buff}});
   EXPECT_FALSE(Shows("RB/RB/Skill1/buff"));

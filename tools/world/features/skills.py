@@ -31,7 +31,7 @@ SELF_BUFFS = {20010124: IRON_SKIN, 20010131: 30000020}
 ENERGY = "3"  # a "ConsumeType"
 FEAR, STUN, SILENCE = 30000010, 30000013, 30000019
 THROW_UP = {20010123}  # skills
-VICTIM_BUFFS = {20019003: STUN, 20019015: 30000002}
+VICTIM_BUFFS = {20019003: STUN, 20019018: STUN, 20019015: 30000002}
 FORBIDS = {FEAR: ["CantMove", "CantUseSkill"], STUN: ["CantMove", "CantRotate", "CantUseSkill"], SILENCE: ["CantUseSkill"]}
 FLIGHT, DRIVEN = 5, 8448  # how far who is afraid runs, and a move against its will
 
