@@ -172,15 +172,28 @@ def loot_of(level, is_first):
     return ";".join(map(store.reward, rewards))
 
 
+def lowest_level(level):
+    """That a role needs for it. The client's panels know it too."""
+    kind, number = divmod(level, 1000)
+    if kind == TOWER:
+        return int(table("high_tower_floors")[number].get("LimitLevel"))
+    return int(table("chapter")[level].get("LevelLimit")) if level in table("chapter") else 0
+
+
 def players_in(session, place):
     return [one for one in session.server.sessions if one.entered and one.world.scene_id == place]
+
+
+def may_all_go_on(session, place, level):
+    """Those who have stayed after the last fight."""
+    return not runs[place].foes and all(one.role["properties"]["Level"] >= lowest_level(level) for one in players_in(session, place))
 
 
 def find_place(session, scene, level):
     """Where the team plays this level or has ended another, or else a place of its own."""
     for one in [session, *teams.mates(session)] if level // 1000 not in CLIENT_FIGHTS else []:
         place = one.world.scene_id
-        if place in runs and one.world.scene["ID"] == scene and (runs[place].level == level or not runs[place].foes):
+        if place in runs and one.world.scene["ID"] == scene and (runs[place].level == level or may_all_go_on(session, place, level)):
             return place
     place, scenes = next(copies), session.world.scenes
     scenes[place] = {**scenes[scene], "properties": dict(scenes[scene]["properties"]), "objects": {}}
@@ -205,7 +218,7 @@ def enter(session, level):
     objects = {session.world.identify(foe): foe for foe in foes}
     session.world.scenes[place]["objects"] = {**{one.world.role_id: one.role for one in inside}, **objects}
     runs[place] = Run(level, foes, set(objects))
-    session.world.scenes[place]["from_level"] = int(table("chapter")[level].get("LevelLimit")) if level in table("chapter") else 0
+    session.world.scenes[place]["from_level"] = lowest_level(level)
     if kind != PRACTICE:
         session.world.scenes[place]["properties"]["SceneType"] = OTHER_TYPES.get(kind, STORY)
     for one in inside:  # who has stayed after the last fight
