@@ -8,7 +8,7 @@ CHALLENGE = 9004  # from ArenaChallengePanelCtrl.lua
 NORMAL, IN_DUEL = 0, 1  # "ForceState" and "PKModel"
 NOBODY = 0
 
-PROPERTIES = {"OwnerUid": "qword", "PKContinuousWinCount": "dword"}
+PROPERTIES = {**dict.fromkeys(["OwnerUid", "PKPlayerA", "PKPlayerB"], "qword"), "PKContinuousWinCount": "dword"}
 
 
 def opponent_of(session):
@@ -44,6 +44,7 @@ def begin(owner, challenger):
     for one, other in ((owner, challenger), (challenger, owner)):
         one.change_for_all(one.role["id"], ForceState=IN_DUEL, PKOpponent=other.rguid, PKModel=IN_DUEL)
         one.inform("DuellingFlag_Begin", other.role["properties"]["Name"])
+    plant(owner, PKPlayerA=owner.rguid, PKPlayerB=challenger.rguid)  # who see a mark at it
 
 
 @on("entering")
@@ -71,9 +72,14 @@ def lose(session, _by=None):
 
 
 def give_flag(session, wins):
-    """A client reads a flag's owner only when it appears."""
-    flag, role = flag_in(session), session.role["properties"]
     session.change_for_all(session.role["id"], PKContinuousWinCount=wins)
+    plant(session, OwnerUid=session.rguid, OwnerName=session.role["properties"]["Name"], ContinuousWinCount=wins,
+          PKPlayerA=NOBODY, PKPlayerB=NOBODY)
+
+
+def plant(session, **changes):
+    """A client reads what a flag says only when it appears."""
+    flag = flag_in(session)
     session.send_to_all(session.world.remove_object(flag["id"]))
-    flag["properties"].update(OwnerUid=session.rguid, OwnerName=role["Name"], ContinuousWinCount=wins)
+    flag["properties"].update(changes)
     session.send_to_all(session.world.add_object(flag))
