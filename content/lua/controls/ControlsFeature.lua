@@ -43,5 +43,8 @@ end
 stop_on('Break_SitState', function() GameCommand.SendCustom(WORLD, { STAND_UP }) end)
 stop_on('Break_BattleSeal', function() GameCommand.SendCustom(WORLD, { GIVE_UP_WORK }) end)
 for _, event in ipairs { 'Break_Summon', 'Break_Gather', 'MarryDrinkEnd' } do
-  stop_on(event, function() SocialActionDataProvider.SendPlayAction(0) end)
+  stop_on(event, function()
+    SocialActionDataProvider.SendPlayAction(0)
+    UnitObjectManager.Instance:SetGathering(false)  -- else a short push would only end the pose
+  end)
 end

@@ -107,8 +107,9 @@ TEST_F(MainPanelTest, AStepBreaksAGatheringOff) {
   ASSERT_TRUE(PlayUntil([] { return Role().AnimatorComponent->isGather(); }));
   Press({180, 160});
   Slide({180, 240});
-  Play(2);
+  Play(0.3);
   Release();
+  Play(2);
   EXPECT_EQ(Sent(881), (std::vector<Json>{{1}, {3}}));
 }
 
