@@ -1,3 +1,4 @@
+#include "actions/gear/LiveComponent.h"
 #include "app/events/RaiseEvent.h"
 #include "config/RowMap.h"
 #include "engine/scene/SceneObject.h"
@@ -12,6 +13,7 @@
 #include "session/role/RolePropQueryMgr.h"
 #include "ui/map/MapDataProvider.h"
 #include "ui/panels/GUIManager.h"
+#include "units/kinds/RoleObject.h"
 #include "units/manager/UnitObjectManager.h"
 #include "world/loading/GameSceneManager.h"
 
@@ -167,6 +169,13 @@ TEST_F(QuestChainTest, WhatAQuestHasCollectedIsHandedIn) {
   EXPECT_TRUE(AwaitState(203, -1));
   EXPECT_TRUE(PlayUntil([&] { return tails() == 1; }));
   EXPECT_EQ(TaskNpcManager::GetTaskFlag(kGatekeeper), "quest_offer") << "he still has others";
+}
+
+TEST_F(QuestChainTest, ACarpIsCaughtWithARodAtThePond) {
+  Take(204);
+  Pursue(kQuests + "TaskView/_Viewport/Content/204");
+  EXPECT_TRUE(PlayUntil([] { return bool(UnitObjectManager::Role()->LiveComponent->mGoLiveTool); }));
+  EXPECT_TRUE(AwaitState(204, QUEST_STATUS_CAN_SUBMIT));
 }
 
 TEST_F(QuestChainTest, ALoopQuestIsTakenFromTheLogAndCountsItsSteps) {

@@ -13,7 +13,7 @@ ESCORTS, FINISHED = "QuestFlowNpcRecord", "QuestFinishRecord"
 LOOPS, LOOP_OFFERS = "LoopQuestRecord", "LoopQuestCanAcceptRecord"
 STATE, CURRENT, PROGRESS, NEEDED, OF_QUEST, OF_LOOP = 1, 3, 2, 3, 4, 6  # columns
 UNDER_WAY, DONE = 1, 2
-KILL, TALK, COLLECT, PASS, PICK, REACH, FOLLOW, CATCH = "1", "2", "5", "7", "10", "15", "19", "31"  # "CriteriaType"
+KILL, TALK, COLLECT, PASS, PICK, WORK, REACH, FOLLOW, CATCH = "1", "2", "5", "7", "10", "11", "15", "19", "31"  # "CriteriaType"
 
 units.NPCS.update({2301: {"Name": "Moonleaf", "Script": "GatherNpc", "Resource": "20020301", "NpcType": 0},
                    2302: {"Name": "Hermit", "Script": "FunctionNpc", "Resource": "20010002", "Level": 40, "NpcType": 0},
@@ -243,9 +243,13 @@ def end_gathering(session):
 
 
 @answer(GATHER, 2)
-def gathered(session, _type, config, _button):
+def gathered(session, kind, what, _button):
+    """Something, or at a place, which the criterion itself names."""
     end_gathering(session)
-    count(session, PICK, config)
+    if str(kind) == PICK:
+        count(session, PICK, what)
+    elif what in dict(under_way(session, WORK)):
+        advance(session, what)
 
 
 @on("killed")
