@@ -36,8 +36,8 @@ import pathlib
 
 answers, requests, commands, services = {}, {}, {}, {}
 listeners = {event: [] for event in (
-    "entering", "entered", "ready", "leaving", "moved", "killed", "fallen", "beaten", "paid", "hit", "cast", "created", "earned",
-    "opened", "raised", "risen", "getting up", "gesture", "daily task", "tick", "new day", "deleted")}
+    "entering", "entered", "ready", "leaving", "moved", "stepped", "killed", "fallen", "beaten", "paid", "hit", "cast", "created",
+    "earned", "opened", "raised", "risen", "getting up", "gesture", "daily task", "tick", "new day", "deleted")}
 
 
 def _sole(table, key):
@@ -71,7 +71,8 @@ def service(path):
 
 def on(event):
     """function(session), when the role is "entering" a scene, not yet shown to anybody, or has "entered" it, or when the
-    client is "ready" there and has been shown it, or when the role has "moved", or is "leaving" the scene or the game;
+    client is "ready" there and has been shown it, or when the role has "moved", a stop included, or "stepped" or jumped, or is
+    "leaving" the scene or the game;
     function(session, id), when a skill has "killed" another object, when a companion has "fallen", or when that object has
     "beaten" the role;
     function(session, product), when the role has "paid";

@@ -34,8 +34,12 @@ events:AddEventListener('AutoWalkArrived', function(walk)
 end)
 
 -- The labels of the war's giants and cannons have buttons of their own (tools/world/features/places/war.py).
-events:AddEventListener('VantorBattleSealNpc', function(giant) GameCommand.SendCustom(WORLD, { SEAL, giant.Ident }) end)
-events:AddEventListener('VantorBattleChargeNpc', function(cannon) GameCommand.SendCustom(WORLD, { CHARGE, cannon.Ident }) end)
+for event, work in pairs { VantorBattleSealNpc = SEAL, VantorBattleChargeNpc = CHARGE } do
+  events:AddEventListener(event, function(thing)
+    Things.stand_still()
+    GameCommand.SendCustom(WORLD, { work, thing.Ident })
+  end)
+end
 
 -- The juggler's two skills that only scripts start.
 local JUGGLE = 9003

@@ -1,9 +1,12 @@
-local Ui = require 'Ui'
+local Things, Ui = require 'Things', require 'Ui'
 
 function onshow()
   local offer = self.ViewData
   Ui.text(self, 'Act/Text', Ui.say(offer.text))
-  Ui.click(self, 'Act', function() GameCommand.SendCustom(offer.message, offer.values) end)
+  Ui.click(self, 'Act', function()
+    if not Things.hands_are_full() then Things.stand_still() end  -- a walk may wait for them
+    GameCommand.SendCustom(offer.message, offer.values)
+  end)
 end
 
-update = require('Things').refresh  -- whoever carries or sits no longer hears of things nearby
+update = Things.refresh  -- whoever carries or sits no longer hears of things nearby

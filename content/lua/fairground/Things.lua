@@ -20,6 +20,9 @@ function Things.hands_are_full()
   return role.isCarryState or role.mIsCarrier or embraces() or GameTools.CheckInActionState()
 end
 
+-- For what isn't done walking: an automatic walk would take the role along, bench or not.
+function Things.stand_still() ClientEventManager.Instance:DispatchEvent('CancelAutoPath') end
+
 -- The button's text, and the message that it sends.
 local function offer()
   local role = UnitObjectManager.Instance.mRoleObject

@@ -19,11 +19,12 @@ local function set_on_hands(on) ClientEventManager.Instance:DispatchEvent('SendH
 -- The role walks a few steps on its hands, and can't be steered until it is on its feet again.
 local function walk_on_hands()
   if Things.stand_up() then return TimerManager.Instance:AddOnceTimer('WalkOnHands', 1, walk_on_hands) end
+  local role, speed = UnitObjectManager.Instance.mRoleObject, tonumber(GameData.GetGameData('HandstandFollowSpeed'))
   set_on_hands(true)
+  GameCommand.SendHandStandToServer(role.Position, role.Position, speed)  -- the others see it from now on
   body():ToHandstand()
   TimerManager.Instance:AddOnceTimer('WalkOnHands', 1, function()
     if not body().isHandstand then return end
-    local role, speed = UnitObjectManager.Instance.mRoleObject, tonumber(GameData.GetGameData('HandstandFollowSpeed'))
     role.MoveComponent:Move(role.Position + role.Transform.Forward * 2 * speed, speed, true, true)
   end)
   TimerManager.Instance:AddOnceTimer('StandOnFeet', 4, function()
@@ -50,7 +51,12 @@ local function refresh()
     Ui.text(self, row .. '/Name', Ui.say(gesture.name))
     Ui.click(self, row .. '/Play', function()
       -- An embrace may follow another.
-      if gesture.stop or not Things.hands_are_full() then gesture.play() else Ui.tip('Thing_HandsFull') end
+      if gesture.stop or not Things.hands_are_full() then
+        Things.stand_still()
+        gesture.play()
+      else
+        Ui.tip('Thing_HandsFull')
+      end
       Ui.close(self.ViewName)
     end)
     Ui.show(self, row .. '/Stop', gesture.stop)

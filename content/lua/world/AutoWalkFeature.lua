@@ -91,7 +91,7 @@ events:AddEventListener('EventSetLuaFindPathData', function()
   set_out()
   waiting = requests.mCurrFindPathInfo
 end)
-events:AddEventListener('CancelAutoPath', give_up)  -- the player strikes or casts
+events:AddEventListener('CancelAutoPath', give_up)  -- the player strikes, casts, sits down or the like
 for _, event in ipairs { 'LuaStopAutoMove', 'CancelAutoPath', 'BreakAutoPath' } do events:AddEventListener(event, stop) end
 events:AddEventListener('ProgressSwitchScene', function(scene)
   set_out()

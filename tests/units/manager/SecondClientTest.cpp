@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "actions/animator/AnimatorComponent.h"
 #include "units/UnitTest.h"
 
 namespace game {
@@ -24,6 +25,20 @@ TEST_F(SecondClientTest, ItsPlayerComesWalksAndGoes) {
   EXPECT_TRUE(PlayUntil([&] { return !mira; }));
   EXPECT_EQ(mServer.Take("fault"), nullptr);
   EXPECT_THAT(Errors(), testing::IsEmpty());
+}
+
+TEST_F(SecondClientTest, ItsPlayerIsSeenOnHisHandsAndBackOnHisFeet) {
+  Order({{"do", "visit"}, {"name", "Mira"}});
+  Ref<IUnitObject> mira;
+  ASSERT_TRUE(PlayUntil([&] { return (mira = Units().FindUnitObjectByName("Mira")) && mira->ModelObject; }));
+  auto report = [&](const Json& values) {
+    Order({{"do", "visitor reports"}, {"name", "Mira"}, {"values", values}});
+  };
+  report({15104, 10., 0., 10., 10., 0., 11., 1.5});
+  EXPECT_TRUE(PlayUntil([&] { return mira->AnimatorComponent->isHandstandWalk(); }));
+  report({0, 10., 0., 11., 0., 1});
+  EXPECT_TRUE(PlayUntil([&] { return mira->AnimatorComponent->isIdle(); }));
+  EXPECT_EQ(mServer.Take("fault"), nullptr);
 }
 
 }  // namespace

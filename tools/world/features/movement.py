@@ -5,7 +5,9 @@ from wire import Writer
 CLIENT_MOVE, REQUEST_MOVE, FAST_RUN = 8, 301, 303
 LOCATION, MOVING, LINK_TO, UNLINK = 125, 126, 141, 142
 
-STOP, WALK, JUMP, TURN, ATTACK_STOP, CARRY_STOP, HANDSTAND_STOP = 0, 1, 2, 12800, 11008, 11520, 15360  # modes
+STOP, WALK, JUMP, TURN, ATTACK_STOP, CARRY_STOP = 0, 1, 2, 12800, 11008, 11520  # modes
+ON_HANDS, STOP_ON_HANDS = 15104, 15360
+STOPS = STOP, TURN, ATTACK_STOP, CARRY_STOP, STOP_ON_HANDS
 HALT = 12544  # at once, also far from where another player was running to
 CLIMB, CLIMB_OFF = 13568, 13824
 NOBODY = (0, 0)
@@ -38,11 +40,12 @@ def move(session, body):
 def follow_role(session, mode, *values):
     """A stop names a place and a facing, a move its start, its goal and its speed, and a flight or climb a number and a place."""
     orient = session.role.get("orient", 0)
-    if mode == CLIMB and not may_begin(session):
+    stood_on_hands = session.role["properties"].get("MoveType") == ON_HANDS
+    if (mode == CLIMB or mode == ON_HANDS and not stood_on_hands) and not may_begin(session):
         return
     if mode in (CLIMB, CLIMB_OFF):
         return climb(session, session.role["id"], mode, list(values[1:4]))
-    if mode in (STOP, TURN, ATTACK_STOP, CARRY_STOP, HANDSTAND_STOP):
+    if mode in STOPS:
         position, speed, orient = values[:3], 0, (*values, orient)[3]
     elif len(values) >= 7:
         position, speed = values[3:6], values[6]
@@ -50,8 +53,13 @@ def follow_role(session, mode, *values):
         position, speed = values[1:4], session.role["properties"]["MoveSpeed"]
     if mode == JUMP:  # the others need to know which of the two it is
         session.change_for_all(session.role["id"], JumpStep=values[-1])
-    session.send_to_others(moving(session.world, session.role["id"], list(position), mode, speed, orient))
+    if stood_on_hands != (mode in (ON_HANDS, STOP_ON_HANDS)):
+        session.change_for_all(session.role["id"], MoveType=STOP if stood_on_hands else ON_HANDS)
+    shown = {ON_HANDS: WALK, STOP_ON_HANDS: STOP}.get(mode, mode)  # the others know by now on what it walks
+    session.send_to_others(moving(session.world, session.role["id"], list(position), shown, speed, orient))
     session.announce("moved")
+    if mode not in STOPS:
+        session.announce("stepped")
     if mode == STOP and (usual := usual_speeds.pop(tuple(session.role["id"]), None)):
         set_speed(session, usual)
 
@@ -70,7 +78,7 @@ def end_climb(session, id):
 
 @on("entering")
 def forget_climb(session):
-    """Who comes back from a lost connection, or goes to another scene, hangs there no longer."""
+    """Who comes back from a lost connection, or goes to another scene, hangs there or stands on his hands no longer."""
     session.role["properties"].pop("MoveType", None)
 
 
@@ -139,9 +147,9 @@ def may_begin(session):
 
 
 def is_busy(session, id):
-    """Whether it hangs, sits, embraces, rides, carries or works on something, or is in a lesson."""
+    """Whether it hangs, stands on its hands, sits, embraces, rides, carries or works on something, or is in a lesson."""
     properties = session.world.objects[tuple(id)]["properties"]
-    return (properties.get("MoveType") == CLIMB or bool(properties.get("ChuangongStatus"))
+    return (properties.get("MoveType") in (CLIMB, ON_HANDS) or bool(properties.get("ChuangongStatus"))
             or any(tuple(properties.get(name, NOBODY)) != NOBODY for name in HOLDS)
             or any(one["properties"].get("Script") in CARRIERS for one in links_of(session, id)))
 

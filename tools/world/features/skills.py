@@ -8,6 +8,7 @@ from collections import Counter
 from feature import answer, command
 from features import attributes, clock, movement
 from features.places.duels import can_fight, provoke
+from features.units import NPC
 from tables import table
 from world import custom
 
@@ -126,6 +127,13 @@ def absorb(session, id, by, skill, damage):
                         world.set_cell(id, shields, 0, 1, strength - damage) if strength > damage else world.remove_row(id, shields, 0))
 
 
+def face(one, other):
+    """Turns an object to another, and returns the way."""
+    x, _, z = (there - here for there, here in zip(other["position"], one["position"]))
+    one["orient"] = math.atan2(x, z)
+    return one["orient"]
+
+
 def death(id, skill, by):
     return stage(HAS_EFFECT, skill, by, ("object", id), ("byte", DEATH))
 
@@ -142,6 +150,8 @@ def hurt(session, id, by, skill, damage=DAMAGE, how=HURT):
         return absorb(session, id, by, skill, damage)
     values = session.world.objects[tuple(id)]["properties"]
     left = max(values["Hp"] - damage, 0)
+    if not left and values.get("Type") == NPC:
+        fall_facing(session, id, by)
     session.send_to_all(stage(HAS_EFFECT, skill, by, ("object", id), ("byte", how), ("object", by), BY_A_SKILL, damage),
                         session.world.change_object(id, health(values, left)))
     if not left:
@@ -153,6 +163,13 @@ def hurt(session, id, by, skill, damage=DAMAGE, how=HURT):
             loser.announce(*("fallen", tuple(id)) if is_companion else ("beaten", tuple(by)))
         if winner and winner is not loser and not is_companion:
             winner.announce("killed", tuple(id))
+
+
+def fall_facing(session, id, by):
+    """Only the client of the player who has beaten an NPC turns it to him."""
+    beaten, winner = (session.world.objects.get(tuple(one), {"properties": {}}) for one in (id, by))
+    if "RGuid" in winner["properties"]:
+        session.send_to_all(movement.moving(session.world, id, beaten["position"], movement.TURN, 0, face(beaten, winner)))
 
 
 def attribute(world, id, name):
@@ -263,6 +280,7 @@ def reel(session, id, by, skill):
     if row.get("Script") == "NormalNpc" and not row.get("Fixed") and values["NpcType"] == 1 and not values.get("Dead"):
         how, action = (FLIES, "GetAir") if skill in THROW_UP else (STAGGERS, "GetHitForward")
         session.send_to_all(stage(HAS_EFFECT, skill, by, ("object", id), ("byte", how), action, ("object", by)))
+        face(session.world.objects[tuple(id)], session.world.objects[tuple(by)])  # as the clients do; a newcomer's must know
 
 
 def is_alive(world, id):

@@ -17,7 +17,7 @@ broken = {}  # layers of each boss's warning; None while it strikes and rests
 def aim(boss, skill, foe):
     """Turns the boss to its foe, and says what the skill goes for."""
     x, y, z = boss["position"]
-    way = boss["orient"] = math.atan2(foe["position"][0] - x, foe["position"][2] - z)
+    way = skills.face(boss, foe)
     return {FLAME: {"point": [x + math.sin(way) * FLAME_LENGTH, y, z + math.cos(way) * FLAME_LENGTH]},
             EMBERS: {"target": foe["id"]}}.get(skill, {})
 

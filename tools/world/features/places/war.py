@@ -22,7 +22,7 @@ CAMPS = {"WorldWarBattleNpc": THEIRS, "WorldWarCannon": OURS}
 WORKS = {SEAL: "Seal", CHARGE: "Charge"}  # how its properties, its record and its column are named
 WORK_SECONDS, RISES_AFTER = 2, 10
 POSE = 6  # of socialaction.xml
-IN_REACH, HELD, STEP = 4, 1000, 100  # of a flag, or a place of work
+IN_REACH, HELD, STEP = 4, 1000, 100  # of a flag
 SQUAD_RANGE = 8
 
 PROPERTIES = {"WorldWarCamp": "byte"}
@@ -121,13 +121,15 @@ def work(session, thing, kind):
         session.change_for_all(session.role["id"], **{target: thing}, ActionState=POSE)
         session.send_to_all(session.world.add_rows(thing, members, [[session.role["id"]]]))
         begun[session.rguid, kind] += 1
-        session.later(WORK_SECONDS, end_work, thing, kind, begun[session.rguid, kind], session.role["position"])
+        session.later(WORK_SECONDS, end_work, thing, kind, begun[session.rguid, kind])
 
 
 @on("leaving")
 @on("beaten")
+@on("stepped")
+@on("cast")
 @answer(WORLD, GIVE_UP)
-def leave_work(session, *_by):
+def leave_work(session, *_what):
     for name in WORKS.values():
         if (thing := own(session, f"WorldWar{name}Target")) in session.world.objects:
             stop_work(session, thing, name)
@@ -140,7 +142,7 @@ def stop_work(session, thing, name):
     session.send_to_all(session.world.remove_row(thing, record, row))
 
 
-def end_work(session, thing, kind, number, place):
+def end_work(session, thing, kind, number):
     name = WORKS[kind]
     if own(session, f"WorldWar{name}Target") != tuple(thing) or number != begun[session.rguid, kind]:
         return  # the role has left
@@ -148,8 +150,6 @@ def end_work(session, thing, kind, number, place):
     most = int(table("npc")[properties["ConfigID"]].get(f"War{name}MaxNum"))
     points = min(properties[f"WorldWar{name}Points"] + most // 3, most)
     stop_work(session, thing, name)
-    if math.dist(place, session.role["position"]) > IN_REACH:
-        return  # who has changed shape has no pose that a push of the stick would end
     session.change_for_all(thing, **{f"WorldWar{name}Points": points, f"WorldWar{name}Status": int(points == most)})
     if kind == SEAL and points == most:
         win(session)

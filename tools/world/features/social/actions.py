@@ -22,12 +22,12 @@ def embrace(session):
         return False
     role = session.role
     distance = lambda one: math.dist(one["position"], role["position"])
-    others = [one for one in session.world.objects.values() if "RGuid" in one["properties"] and one is not role
-              and distance(one) <= NEAR and not movement.has_hold(session, one["id"])]
-    if not others:
-        session.inform("Team_Nobody")
+    near = sorted((one for one in session.world.objects.values()
+                   if "RGuid" in one["properties"] and one is not role and distance(one) <= NEAR), key=distance)
+    partner = next((one for one in near if not movement.has_hold(session, one["id"])), None)
+    if not partner:
+        session.inform(*("Bond_HandsFull", near[0]["properties"]["Name"]) if near else ["Team_Nobody"])
         return False
-    partner = min(others, key=distance)
     for one, other, step in ((role, partner, ASKS), (partner, role, AGREES)):
         session.change_for_all(one["id"], SnsActivity=EMBRACE, SnsActStep=step)
         session.change_for_all(one["id"], SnsActObj=other["id"])
