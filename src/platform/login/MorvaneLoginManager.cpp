@@ -45,7 +45,8 @@ void MorvaneLoginManager::Login(int logintype, const std::string& account, const
   if (logintype == kAsGuest) Start(VisitorsLogin());
 }
 
-Routine MorvaneLoginManager::LoginViaUserCenter(std::string account, std::string password) {
+Routine MorvaneLoginManager::LoginViaUserCenter(Nullable<std::string> account,
+                                                Nullable<std::string> password) {
   PATCHABLE_ROUTINE(this, account, password);
   std::string url = ConfigUrlData::Address(GlobalData::LoginServerPath, "loginserver");
   LogManager::LogError("LoginViaUserCenter:", url);
@@ -100,8 +101,9 @@ void MorvaneLoginManager::Register(const std::string& account, const std::string
   Start(RegisterViaUserCenter(account, password, email));
 }
 
-Routine MorvaneLoginManager::RegisterViaUserCenter(std::string account, std::string password,
-                                                   std::string email) {
+Routine MorvaneLoginManager::RegisterViaUserCenter(Nullable<std::string> account,
+                                                   Nullable<std::string> password,
+                                                   Nullable<std::string> email) {
   PATCHABLE_ROUTINE(this, account, password, email);
   std::string url = ConfigUrlData::Address(GlobalData::RegisterServerPath, "registerserver");
   LogManager::LogError("RegisterViaUserCenter:", url);
@@ -123,8 +125,8 @@ void MorvaneLoginManager::Retrieve(const std::string& account, const std::string
   Start(RetrieveViaUserCenter(account, email, GlobalData::UserCenterLanguage));
 }
 
-Routine MorvaneLoginManager::RetrieveViaUserCenter(std::string account, std::string email,
-                                                   std::string language) {
+Routine MorvaneLoginManager::RetrieveViaUserCenter(Nullable<std::string> account, Nullable<std::string> email,
+                                                   Nullable<std::string> language) {
   PATCHABLE_ROUTINE(this, account, email, language);
   std::string url = ConfigUrlData::Address(GlobalData::RetrieveServerPath, "retrieveserver");
   LogManager::LogError("RetrieveViaUserCenter:", url);

@@ -80,10 +80,12 @@ class MorvaneLoginManager : public LoginManager {
  private:
   OPEN_TO_SCRIPTS;
 
-  Routine LoginViaUserCenter(std::string account, std::string password);
+  Routine LoginViaUserCenter(Nullable<std::string> account, Nullable<std::string> password);
   Routine VisitorsLogin();
-  Routine RegisterViaUserCenter(std::string account, std::string password, std::string email);
-  Routine RetrieveViaUserCenter(std::string account, std::string email, std::string language);
+  Routine RegisterViaUserCenter(Nullable<std::string> account, Nullable<std::string> password,
+                                Nullable<std::string> email);
+  Routine RetrieveViaUserCenter(Nullable<std::string> account, Nullable<std::string> email,
+                                Nullable<std::string> language);
   Routine ThirdVertify(std::string url, std::string vertify);
   Routine BindVertify(std::string url, std::string vertify);
   Routine VietnamServerCheck(std::string url);

@@ -26,7 +26,7 @@ void PendrelMgr::PullServerList(const PullServerListComplete& comCb, const std::
   if (!GlobalData::OpenID.empty() || !account.empty()) Start(Get(comCb, account, args));
 }
 
-Routine PendrelMgr::Get(PullServerListComplete comCb, std::string account, Value args) {
+Routine PendrelMgr::Get(PullServerListComplete comCb, Nullable<std::string> account, Value args) {
   PATCHABLE_ROUTINE(this, comCb, account, args);
   constexpr int kTimeoutSeconds = 30;
   std::string version = GlobalData::AppVersion(), platform = LowerCase(GlobalData::sDevicePlatform());

@@ -27,7 +27,7 @@ class PendrelMgr : public Component {
  private:
   OPEN_TO_SCRIPTS;
 
-  Routine Get(PullServerListComplete comCb, std::string account, Value args);
+  Routine Get(PullServerListComplete comCb, Nullable<std::string> account, Value args);
 
   // For scripts.
   Nullable<std::vector<Own<ServersModel>>> mServersDetail;

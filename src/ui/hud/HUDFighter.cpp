@@ -154,7 +154,7 @@ void HUDFighter::UpdateTextColor() {
   mTextMesh->SetContent(mConnectedStr);
 }
 
-std::string HUDFighter::SetCarrierName() {
+Nullable<std::string> HUDFighter::SetCarrierName() {
   PATCHABLE(this);
   IUnitObject* rider = mCarrierStatus && ownerUnit->linkObj ? ownerUnit->linkObj->target.Get() : nullptr;
   if (rider && mName.find(rider->XName) == std::string::npos)

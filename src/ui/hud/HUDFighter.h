@@ -93,7 +93,7 @@ class HUDFighter : public HUD {
 
   virtual void ReBuildName();
   virtual void UpdateTextColor();
-  std::string SetCarrierName();
+  Nullable<std::string> SetCarrierName();
   void SetNamePrefix();
   void UpdateIconIndicate();
   void PrivateSetBloodStatus(bool val);

@@ -38,8 +38,9 @@ void HUDMonster::SetName() {
   RoleObject* role = UnitObjectManager::Role();
   if (!role || !ownerUnit) return;
   bool isPartner = IsPartner();  // whose name holds its master's
-  std::string name =
-      isPartner ? LabelTexts::Literal(SetCrossSeverPartnerName(SetPartnerName(mName))) : SetCarrierName();
+  std::string name = isPartner
+                         ? Nullable(LabelTexts::Literal(SetCrossSeverPartnerName(SetPartnerName(mName))))
+                         : SetCarrierName();
 
   if (!IsOnRolesSide() && UnitObjectManager::Instance->ExclusiveCanBeAttack(role, ownerUnit.Get())) {
     mHpSpriteName->SetSpriteName(GameDefine::XueTiaoGuai);

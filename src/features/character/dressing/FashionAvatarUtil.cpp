@@ -68,7 +68,7 @@ void FashionAvatarUtil::Destroy() {
   mJewelryParts.Drop();
 }
 
-std::string FashionAvatarUtil::ModelName() const {
+Nullable<std::string> FashionAvatarUtil::ModelName() const {
   FashionItem* outfit = mPreFashionID > 0 ? FashionData::GetFashionItem(mPreFashionID) : nullptr;
   if (outfit) return outfit->ModelID;
   return mPreModelID;

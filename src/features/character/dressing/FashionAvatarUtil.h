@@ -79,7 +79,7 @@ class FashionAvatarUtil : public Object {
  private:
   OPEN_TO_SCRIPTS;
 
-  HIDDEN std::string ModelName() const;
+  HIDDEN Nullable<std::string> ModelName() const;
 
   bool UpdateFashionID(int fashionID);
   std::optional<std::string> UpdateFashionColor(int fashionID, const std::string& defaultPath);

@@ -76,7 +76,7 @@ void FinishPlayerLine(ChatBaseItemInfo& line, int sceneId) {
   if (TakeMark(content, kNotInBoxMark) ||
       (Mentions(content, ChatDataprovider::kGuildNotice)
            ? ChatDataprovider::LimitUIStringShow(ChatDataprovider::kGuildNotice)
-           : ChatDataprovider::NoSpecificContent(content)))
+           : ChatDataprovider::NoSpecificContent(line.content)))
     line.ShowType = ChatBaseItemInfo::kNotInBox;
 }
 

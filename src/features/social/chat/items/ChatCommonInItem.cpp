@@ -45,7 +45,7 @@ void ChatCommonInItem::MeasureText(const std::string& text) {
 
 void ChatCommonInItem::LayOutText() {
   constexpr Vector2 kMargin{56, 25};
-  const std::string text = textitem->text;
+  const Nullable<std::string> text = textitem->text;
   linkdata = inl->GetTextLinkData(text);
   MeasureText(text);
   textbgwidth = std::min(textwidth + kMargin.x, ChatBgMaxWidth);

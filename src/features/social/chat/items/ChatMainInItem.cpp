@@ -21,7 +21,8 @@ ChatMainInItem::ChatMainInItem(const Own<ChatBaseItemInfo>& line, InlineText& me
 
 std::string ChatMainInItem::Compose() {
   const ChatBaseItemInfo& line = *textitem;
-  const std::string name = line.name, text = line.text, spouse = GetLoverName();
+  const Nullable<std::string> name = line.name, text = line.text;
+  const std::string spouse = GetLoverName();
   if (name == TextData::GetTextByLua("system"))
     return Coloured(FillLine(ChatFormat::Channel_System_Text, {line.channel, text}));
   if (!name.empty() && name == spouse) {
