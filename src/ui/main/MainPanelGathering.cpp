@@ -19,6 +19,7 @@
 #include "ui/widgets/pointer/UGUIEventListener.h"
 #include "units/kinds/RoleObject.h"
 #include "units/manager/UnitObjectManager.h"
+#include "world/paths/FindPathManager.h"
 
 namespace game {
 
@@ -254,6 +255,7 @@ void MainPanel::OnClickGather(SceneObject* go) {
   const Own<QuestCriteriaItem> goal = mGatherSubTask;
   if (!role || !goal) return;
   StopGatherCountdown();
+  if (role->IsFindingPath()) FindPathManager::Instance->LuaStopAutoMove();  // or he would gather from afar
   bool begins = role->ClientGathering != kGatherUnderWay, shakes = goal->GatherIsShake == 1;
   mGatherProgressTime = 0;
   int index = mGatherIndex = go && !shakes ? std::max(GameTools::IntParse(go->Name()), 0) : 0;
