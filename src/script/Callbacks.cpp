@@ -7,7 +7,7 @@ namespace script {
 
 namespace {
 
-const char kLastRead = 0;  // the key of a table: the place of a client's callback -> the function read there
+const char kRemembered = 0;  // the key of a table: the place of a client's callback -> the function for it
 
 template <bool adds>
 int CombineCallbacks(lua_State* state) {
@@ -41,21 +41,29 @@ void OpenCallbacks(lua_State* state) {
   lua_pushliteral(state, "v");
   lua_setfield(state, -2, "__mode");
   lua_setmetatable(state, -2);
-  lua_rawsetp(state, LUA_REGISTRYINDEX, &kLastRead);
+  lua_rawsetp(state, LUA_REGISTRYINDEX, &kRemembered);
 }
 
-void PreferLastRead(lua_State* state, const void* place) {
+void PreferRemembered(lua_State* state, const void* place) {
   const int read = lua_gettop(state);
-  lua_rawgetp(state, LUA_REGISTRYINDEX, &kLastRead);
+  lua_rawgetp(state, LUA_REGISTRYINDEX, &kRemembered);
   lua_rawgetp(state, -1, place);
   engine::Value last = Read(state, -1);
   if (last && !Read(state, read).As<engine::Callable>().Minus(last)) {
     lua_replace(state, read);
   } else {
-    lua_pushvalue(state, read);
-    lua_rawsetp(state, read + 1, place);
+    RememberCallback(state, read, place);
   }
   lua_settop(state, read);
+}
+
+void RememberCallback(lua_State* state, int callback, const void* place) {
+  // One that a script has added up can't take out the client's callbacks, as what is read at the place can.
+  if (dynamic_cast<engine::CallableChain*>(Read(state, callback).AsObject().Get())) return;
+  lua_rawgetp(state, LUA_REGISTRYINDEX, &kRemembered);
+  lua_pushvalue(state, callback);
+  lua_rawsetp(state, -2, place);
+  lua_pop(state, 1);
 }
 
 }  // namespace script

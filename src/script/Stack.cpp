@@ -226,7 +226,7 @@ void Push(lua_State* state, const ValueType& type, const void* value) {
       break;
   }
   Push(state, type.toValue(value));
-  if (lua_tocfunction(state, -1) == CallClient) PreferLastRead(state, value);
+  if (lua_tocfunction(state, -1) == CallClient) PreferRemembered(state, value);
 }
 
 Object* ReadObject(lua_State* state, int index) {

@@ -247,6 +247,14 @@ TEST_F(BindingTest, CallbackFieldsChain) {
   EXPECT_EQ(Eval("basket.onTorn - a - b"), "nil");
   basket->onTorn = own;
   EXPECT_EQ(Eval("basket.onTorn == basket.onTorn"), "true");
+  scripts.Run(R"(
+    local saved, other = basket.onTorn, Basket()
+    other.bells = {}
+    basket.onTorn = saved + a
+    assert(basket.onTorn ~= saved)
+    basket.onTorn, other.onTorn, other.bells.one = saved, saved, saved
+    assert(basket.onTorn == saved and other.onTorn == saved and other.bells.one == saved))",
+              "test");
   scripts.Run("basket.onTorn = function(news) heard = news end", "test");
   basket->onTorn(engine::kAbsentText);
   EXPECT_EQ(Eval("heard"), "nil");
