@@ -53,7 +53,7 @@ void NpcObject::OnNpcTypeChange(const std::string& propName) {
 
 void NpcObject::OnRoleHideChange(const std::string& propName) {
   PATCHABLE(this, propName);
-  bool shown = !IsHiddenByServer(*this);
+  bool shown = !IsHiddenByServer(*this) && UnitObjectManager::Instance->GetShowUnit();
   ShowModel(shown);
   Activate(CircleShadow, shown);
 }
