@@ -58,7 +58,19 @@ local function show_supplies()
   end
 end
 
+-- Who begins a duel sees a ring for a moment.
+local IN_DUEL = 1
+local function show_duel()
+  if Ui.role():QueryPropInt('ForceState') ~= IN_DUEL then return end
+  units.mRoleObject.FightComponent:PlayDuelEffect()
+  TimerManager.Instance:AddOnceTimer('DuelBegins', 2, function()
+    local fighter = units.mRoleObject and units.mRoleObject.FightComponent
+    if fighter then fighter:DestroyDuelEffect() end
+  end)
+end
+
 return Ui.while_playing(function(listening)
+  listening.property('ForceState', show_duel)
   for _, name in ipairs { 'Hp', 'MaxHp', 'Mp', 'MaxMp' } do listening.property(name, show_supplies) end
   listening.property('CarryObject', Things.refresh)  -- by now the role may be far from where the thing lay
 end, { [JUGGLE] = juggle })
