@@ -1,6 +1,5 @@
 #include "features/store/cells/GoodsCell.h"
 
-#include "app/objects/ScenePart.h"
 #include "app/tools/GameTools.h"
 #include "config/RowIn.h"
 #include "config/texts/TextData.h"
@@ -77,7 +76,7 @@ ItemDataItem* GoodsCell::ShowItem() {
 
 void GoodsCell::ShowPicture(UGUIImageLoader& icon, const std::string& path) {
   icon.SetImagePath(path);
-  ShowByScale(icon, !path.empty());  // or that of the last goods would stay
+  if (Image* image = icon.GetImage()) image->SetAlpha(!path.empty());
 }
 
 void GoodsCell::ShowDiscount(bool discounted) {
