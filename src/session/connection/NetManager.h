@@ -157,8 +157,9 @@ class NetManager : public Component {
   Routine DelayReConnect(int connection);
   bool ShowReconnecting(const std::string& timer);
 
-  Routine DelayConnectFightServer(int connection, std::string loginStr, std::string regionServerId,
-                                  std::string strServerIP, int iPort, bool backNormal);
+  Routine DelayConnectFightServer(int connection, Nullable<std::string> loginStr,
+                                  Nullable<std::string> regionServerId, std::string strServerIP, int iPort,
+                                  bool backNormal);
 
   bool GuideTempRoleHandle();
   bool VantorTempRoleHandle();

@@ -86,8 +86,9 @@ void NetManager::ConnectFightServer(const std::string& strServerIP, int iPort, c
   SetBClear(true);
 }
 
-Routine NetManager::DelayConnectFightServer(int connection, std::string loginStr, std::string regionServerId,
-                                            std::string strServerIP, int iPort, bool backNormal) {
+Routine NetManager::DelayConnectFightServer(int connection, Nullable<std::string> loginStr,
+                                            Nullable<std::string> regionServerId, std::string strServerIP,
+                                            int iPort, bool backNormal) {
   PATCHABLE_ROUTINE(this, connection, loginStr, regionServerId, strServerIP, iPort, backNormal);
   AwaitEntry(0);
   co_await Seconds(1);
