@@ -17,9 +17,11 @@ OuterDataType ColumnType(const RecData& entry, int32_t column) {
   return OuterDataType(type ? *type : 0);
 }
 
-StreamByteReader& Given(StreamByteReader* ar) {
-  if (!ar) throw Error("an update of the mirror wants a reader");
-  return *ar;
+// What an update can't do without. The messages always have it, scripts may not.
+template <class T>
+T& Given(T* needed) {
+  if (!needed) ThrowAbsent(__PRETTY_FUNCTION__);
+  return *needed;
 }
 
 // The next value of a property. Every integer of up to 32 bits is held as an Int.
@@ -73,7 +75,7 @@ bool GameReceiver::RecvProperty(GameObj* obj, StreamByteReader* ar, int32_t coun
   });
 } catch (const std::exception& error) {
   LogManager::LogError(error.what());
-  return true;
+  return true;  // the message goes on with what came before
 }
 
 bool GameReceiver::RecvViewProperty(const std::string& view_ident, GameViewObj* obj, StreamByteReader* ar,
@@ -162,26 +164,28 @@ bool GameReceiver::RecvRecordGrid(GameRecord* record, const RecordTarget& target
                                   int32_t count) try {
   const Own<GameReceiver> kept(HasOwners() ? this : nullptr);
   for (; count > 0; --count) {
-    const RecData* entry = GetRecDataByIndex(target.index);  // anew, a callback may have emptied the table
+    // Anew, a callback may have emptied the table.
+    const RecData& entry = Given(GetRecDataByIndex(target.index));
     int16_t row;
     uint8_t column;
-    if (!record || !entry || !Given(ar).ReadWord(row) || !ar->ReadUInt8(column)) return false;
-    if (column >= entry->nCols) {
+    if (!Given(ar).ReadWord(row) || !ar->ReadUInt8(column)) return false;
+    if (column >= entry.nCols) {
       LogManager::LogWarning("col error");
       return false;
     }
-    int32_t type = VarTypeOf(ColumnType(*entry, column));
+    int32_t type = VarTypeOf(ColumnType(entry, column));
+    const std::string& name = Given(record).recName;
     if (type == VarType::Unknown) {
-      LogManager::LogWarning("unknown type record name ", record->recName);
+      LogManager::LogWarning("unknown type record name ", name);
       return false;
     }
     const Var* value = ReadWireValue(*ar, type);
     if (!value) return false;
     if (!record->SetValue(row, column, *value)) {
-      LogManager::LogWarning("set value error recname ", record->recName);
+      LogManager::LogWarning("set value error recname ", name);
       return false;
     }
-    RaiseCellChange(target, record->recName, row, column);
+    RaiseCellChange(target, name, row, column);
   }
   return true;
 } catch (const std::exception& error) {

@@ -62,6 +62,16 @@ TEST_F(RecordMessagesTest, CellsAreAnnouncedOneByOne) {
   EXPECT_EQ(mClient->GetSceneObj({1, 1})->QueryRecordByte("Items", 0, 0), 9);
 }
 
+TEST_F(RecordMessagesTest, AnErrorBetweenCellsKeepsTheFirstAndTheAnnouncement) {
+  AddTwoRows();
+  mReceiver->RegisterCallBack(SocketEvent::E_ON_RECORD_SINGLE_GRID,
+                              [&](VarList&) { mReceiver->ClearRecordTable(); });
+  EXPECT_EQ(Receive(Items(118, 0, 1, 1).I16(2).I16(0).U8(0).U8(7).I16(1).U8(0).U8(8)),
+            "36: \"1-1\" \"Items\" 2");
+  EXPECT_EQ(Items(), "[7b -5w \"a\"][2b 300w \"b\"]");
+  EXPECT_TRUE(Logged("absent reference"));
+}
+
 TEST_F(RecordMessagesTest, EveryHolderHasItsEvents) {
   const char* row = "1b 2w \"x\"";
   struct {
