@@ -9,7 +9,7 @@
 
 namespace game {
 
-// The description of a property.
+// A property's entry in GameRule.
 struct UNPATCHABLE Propetry {
   Propetry() = default;
   Propetry(const std::string& name, int32_t type) : prop_name(name), prop_type(type) {}
@@ -20,7 +20,7 @@ struct UNPATCHABLE Propetry {
   int32_t prop_type = 0;
 };
 
-// The description of a record.
+// A record's entry in GameRule: its name and the types of its columns. The record itself is a GameRecord.
 struct UNPATCHABLE Record {
   Record() = default;
   Record(const std::string& name, int32_t maxCols);  // stays empty without columns

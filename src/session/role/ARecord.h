@@ -11,7 +11,7 @@ namespace game {
 class UNPATCHABLE ARecord : public engine::Object {
  public:
   template <class T>
-  class HIDDEN Record;  // of the item type; by itself the name means a record's description (GameRule.h)
+  class HIDDEN Record;  // for items of type T; game::Record is an entry of GameRule
 
   explicit ARecord(const std::string& recordName);
 
