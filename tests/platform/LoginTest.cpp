@@ -1,6 +1,7 @@
 #include "ClientTest.h"
 #include "app/events/ClientEventManager.h"
 #include "app/settings/GlobalData.h"
+#include "app/settings/PlayerPrefsManager.h"
 #include "engine/device/Phone.h"
 #include "engine/storage/Files.h"
 #include "features/items/bag/RolePackageData.h"
@@ -174,6 +175,24 @@ TEST_F(LoginPanelTest, ANameIsHadOnceAndEachRoleKeepsWhatItHas) {
   EXPECT_TRUE(PlayUntil([] { return !Widget("LoginRolePanel/Roles/Role2"); }));
   TapWhenFree("LoginRolePanel/Roles/Role1");
   EXPECT_TRUE(PlayUntil([&] { return tails() == few + 7; }));
+}
+
+TEST_F(LoginPanelTest, WhoLogsOutOfTheGuidesFightMakesARoleOfHisOwn) {
+  StartApp();
+  TapWhenFree("LoginPanel/Window/Guest");
+  TapWhenFree("ServerListPanel/Window/Server1");
+  TapWhenFree("LoginRolePanel/Roles/Role1/Delete");
+  TapWhenFree("MessageBoxPanel/Window/Ok");
+  ASSERT_TRUE(PlayUntil([] { return !Widget("LoginRolePanel/Roles/Role1"); }));
+  TapWhenFree("LoginRolePanel/Roles/Back");
+
+  GlobalData::CreateGuide = true;
+  PlayerPrefsManager::Instance->SetGuideFight(false);
+  TapWhenFree("LoginPanel/Window/Guest");
+  TapWhenFree("ServerListPanel/Window/Server1");
+  TapWhenFree("MainPanel/content/RT/Menu/Menu_LogOut");
+  TapWhenFree("MessageBoxPanel/Window/Ok");
+  EXPECT_TRUE(Await("LoginRolePanel"));
 }
 
 TEST_F(LoginPanelTest, WhoIsKickedOutIsToldSoAndCanLogInAgain) {

@@ -125,6 +125,7 @@ end)
 local function log_out()
   Ui.ask('Menu_LogOut', 'Menu_AskLogOut', function()
     Ui.close 'MessageBoxPanel'  -- refuses what others still ask, while the server knows the role
+    prefs.GuideFight = true  -- or the session would put who leaves the guide's fight into another one
     NetManager.loginType = LoginSucceedType.loginChange
     session.GameSender:CheckedRole()
   end)
