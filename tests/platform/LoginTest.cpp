@@ -271,13 +271,25 @@ TEST_F(LoginPanelTest, ASilentServerIsLeftAfterTheChoiceOfRoleButNotOneThatIsSlo
   EXPECT_TRUE(PlayUntil([] { return RolePropQueryMgr::Name() == "Kaito"; }));
 }
 
-TEST_F(LoginPanelTest, TheWaitForTheUserCentreCanBeLeftAndEscapeLosesNoLogin) {
+TEST_F(LoginPanelTest, EachWaitOfTheLoginCanBeLeftAndEscapeLosesNoLogin) {
   StartApp();
   ASSERT_TRUE(Await("LoginPanel"));
   mServer.Do({{"do", "web fault"}, {"path", "/user/guest"}, {"stall", true}, {"times", 1}});
   TapWhenFree("LoginPanel/Window/Guest");
   TapWhenFree("ReconnectionWaitPanel/Leave");
+  ChannelMgr::Instance->OnLoginSuccessCallback(  // from a window that the player has left
+      R"({"result": "0", "logintype": "google", "token": "t", "userid": "u"})");
+  Play(0.5);
+  EXPECT_TRUE(WebRequests("/google/verify").empty());
+
   TapWhenFree("LoginPanel/Window/Guest");
+  mServer.Do({{"do", "queue"}, {"position", 7}});
+  TapWhenFree("ServerListPanel/Window/Server1");
+  ASSERT_TRUE(Await("QueuePanel"));
+  mServer.Do({{"do", "silent"}, {"on", true}});
+  mServer.Do({{"do", "message"}, {"hex", "8b000000000000000000000000"}});  // he has a place
+  TapWhenFree("ReconnectionWaitPanel/Leave");
+  mServer.Do({{"do", "queue"}, {"position", 0}});
   TapWhenFree("ServerListPanel/Window/Server1");
   PressKey(KeyCode::Escape);
   EXPECT_TRUE(Await("LoginRolePanel"));

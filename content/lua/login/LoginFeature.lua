@@ -35,6 +35,14 @@ function Login.wait()
   end)
 end
 
+-- Who gets his place on a full server waits on as after the tap on a server.
+local on_queue = Patch.Original(NetManager, 'on_queue')
+Patch.Set(NetManager, 'on_queue', function(self, args)
+  local was_queued = GUIManager.Instance:HasView 'QueuePanel'
+  on_queue(self, args)
+  if was_queued and not GUIManager.Instance:HasView 'QueuePanel' then Login.wait() end
+end)
+
 local function tell_of_failure()
   let_choose_again()
   Ui.tip('UI_Login_ServerDown')

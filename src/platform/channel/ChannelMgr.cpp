@@ -40,6 +40,7 @@ void ChannelMgr::Login(int loginType, const std::string& isNewLogin) {
   mIsNewLogin = isNewLogin;
   mLoginType = loginType;
   mWaitLogin = true;
+  mIsLoginForgotten = false;
   if (isNewLogin == "0") _IChannel->SwitchUser();
   TimerManager::Instance->AddOnceTimer(kLoginTimer, kLongestLogout,
                                        {this, [this](const ValueList&) { LogInIfWaiting(); }},
@@ -52,6 +53,13 @@ void ChannelMgr::LogInIfWaiting() {
   if (!_IChannel || !std::exchange(mWaitLogin, false)) return;
   TimerManager::Instance->RemoveTimer(kLoginTimer, true);
   _IChannel->Login(mLoginType, mIsNewLogin);
+}
+
+void ChannelMgr::ForgetLogin() {
+  PATCHABLE(this);
+  mWaitLogin = false;
+  mIsLoginForgotten = true;
+  TimerManager::Instance->RemoveTimer(kLoginTimer, true);
 }
 
 void ChannelMgr::Purchase(const std::string& productId, double amounts, const std::string& price,

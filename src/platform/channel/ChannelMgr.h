@@ -23,6 +23,7 @@ class ChannelMgr : public Component {
   DefPlatform GetDefPlatform();
   // With `isNewLogin` "0" the SDK's user is logged out first.
   void Login(int loginType, const std::string& isNewLogin);
+  void ForgetLogin();  // the SDK may answer yet, which counts no more until the next Login
   void Purchase(const std::string& productId, double amounts, const std::string& price, int gameCoins,
                 int currency, const std::string& productName, const std::string& productDesc);
   // Redeems the key for the local role, whichever role and server are given.
@@ -134,6 +135,7 @@ class ChannelMgr : public Component {
   bool mWaitLogin = false;
   int mLoginType = 1;
   std::string mIsNewLogin = "0";
+  bool mIsLoginForgotten = false;
 };
 
 }  // namespace game

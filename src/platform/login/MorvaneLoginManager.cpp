@@ -143,6 +143,7 @@ void MorvaneLoginManager::ForgetRequests() {
   PATCHABLE(this);
   StopRoutines();
   PendrelMgr::Instance->StopRoutines();  // its list would bring back the account that was given up
+  ChannelMgr::Instance->ForgetLogin();
 }
 
 Own<Object> MorvaneLoginManager::GetLoginResult() {

@@ -48,7 +48,8 @@ class MorvaneLoginManager : public LoginManager {
   void Register(const std::string& account, const std::string& password, const std::string& email) override;
   void Retrieve(const std::string& account, const std::string& email) override;
   Own<Object> GetLoginResult() override;
-  void ForgetRequests();  // the player waits no more for the user centre, which has minutes to answer
+  // The player waits no more for the user centre, which has minutes to answer, or for a provider's window.
+  void ForgetRequests();
 
   // Pulls the stored account's servers anew, and raises "RefreshServerList".
   void GetServerList() override;

@@ -191,7 +191,6 @@ void NetManager::on_queue(const VarList& args) {
   if (position < 1) {
     if (!panels.HasView("QueuePanel")) return;
     panels.DestroyView("QueuePanel");
-    OpenPanel("ReconnectionWaitPanel");
     return AwaitEntry();
   }
   // Another attempt to come back would cost the player his place, and so would a heartbeat without an answer.
