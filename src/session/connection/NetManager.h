@@ -151,6 +151,7 @@ class NetManager : public Component {
 
   void OnReconnectTimer();
   void OnReconnectLoginTimer();
+  bool IsAttemptAlive() const;
   void EndReconnect();  // both cycles, and the wait for a text server
   void EndReLogin();
   void GiveUpReconnect();
@@ -188,7 +189,7 @@ class NetManager : public Component {
   int mNormalServerPort = 0;
   int m_BeatDuration = 0;
   double m_BeatStartTime = 0;  // when the heartbeat last began anew
-  double m_BeatReplyTime = 0;
+  double m_BeatReplyTime = 0;  // the server's silence counts from here
   float mSendTime = 0;
   int iTick = 0;
 

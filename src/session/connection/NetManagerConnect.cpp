@@ -155,6 +155,7 @@ Routine NetManager::DelayReconnect(int connection) {
   mIsBreakNet = false;  // on_connected leaves it set after a vain way to a fight server
   SendTokenOnce();
   GameSender()->LoginReconnect(GlobalData::UserChargeAccount, GlobalData::LoginStr, GlobalData::DeviceUID());
+  m_BeatReplyTime = Time::SinceStart();
 }
 
 Routine NetManager::DelayOnConnected(int connection) {

@@ -6,6 +6,7 @@
 #include "audio/WwiseAudioManager.h"
 #include "config/texts/TextData.h"
 #include "engine/core/ValueConversion.h"
+#include "engine/scene/Time.h"
 #include "input/fight_panel/JoyStickPanel.h"
 #include "platform/login/LoginManager.h"
 #include "session/connection/ErrCode.h"
@@ -68,6 +69,7 @@ bool NetManager::ShowReconnecting(const std::string& timer) {
 void NetManager::OnReconnectTimer() {
   PATCHABLE(this);
   if (++mReconnectCount > GlobalData::ReConnectCount) return GiveUpReconnect();
+  if (IsAttemptAlive()) return;
   mReLogining = false;
   if (!ShowReconnecting(kReconnectTimer)) return;
   SelfBreakNet();
@@ -79,6 +81,14 @@ void NetManager::OnReconnectTimer() {
     PlayerPrefsManager::ServerInfo server = PlayerPrefsManager::Instance->Server();
     ConnecToMember(server.server_ip, server.server_port, GlobalData::UserAccount, GlobalData::LoginStr, 2);
   }
+}
+
+// Whether the attempt before this one has connected and waits for the answer to its login: a new one would
+// lose that, and a slow server would let nobody back in. A refusal ends the wait.
+bool NetManager::IsAttemptAlive() const {
+  PATCHABLE(this);
+  return mReconnectCount > 1 && GUIManager::Instance->HasView(kWaitPanel) && GameSock() &&
+         GameSock()->Connected() && Time::SinceStart() - m_BeatReplyTime <= GlobalData::TimeoutBeat;
 }
 
 void NetManager::GiveUpReconnect() {
@@ -121,6 +131,7 @@ void NetManager::OnReconnectLoginTimer() {
     SelfBreakNet();
     return RaiseEvent("Server_Reconnect_Failed");
   }
+  if (IsAttemptAlive()) return;
   if (!ShowReconnecting(kReLoginTimer)) return;
   if (GameSender()) GameSender()->CheckedRole();
   SelfBreakNet();

@@ -72,6 +72,21 @@ TEST_F(ReconnectTest, ASilentServerIsLeftAfterTheHeartbeatsGrace) {
   ExpectPlaying(mServer);
 }
 
+TEST_F(ReconnectTest, ASlowServerHasTimeToLetThePlayerBackInASilentOneIsAskedAgain) {
+  GlobalData::ReConnectInterval = 2;
+  GlobalData::ReConnectCount = 5;
+  ASSERT_TRUE(EnterGame());
+  Events();
+  mServer.Take("connected");
+  mServer.Do({{"do", "drop"}});
+  ASSERT_TRUE(PlayUntil([&] { return !mServer.Take("connected").is_null(); }));
+  mServer.Do({{"do", "silent"}, {"on", true}});
+  Play(GlobalData::TimeoutBeat);
+  EXPECT_EQ(Events(), "ReconnectCount");
+  ASSERT_TRUE(PlayUntil([&] { return EnteredScene(); }));
+  EXPECT_EQ(Events(), "ReconnectCount EntryScene Reconnect");
+}
+
 TEST_F(ReconnectTest, AServerThatFallsSilentBeforeItShowsTheRoleIsLeft) {
   ASSERT_TRUE(EnterGame());
   mServer.Do({{"do", "message"}, {"hex", "6b0100000001000000"}});  // as if it hadn't been shown
