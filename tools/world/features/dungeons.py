@@ -185,8 +185,9 @@ def players_in(session, place):
 
 
 def may_all_go_on(session, place, level):
-    """Those who have stayed after the last fight."""
-    return not runs[place].foes and all(one.role["properties"]["Level"] >= lowest_level(level) for one in players_in(session, place))
+    """Those who have stayed after the last fight, also who has lost the connection there."""
+    roles = [world.role["properties"] for world in session.server.worlds.values() if world.role and world.scene_id == place]
+    return not runs[place].foes and all(role["Level"] >= lowest_level(level) for role in roles)
 
 
 def find_place(session, scene, level):
