@@ -58,8 +58,6 @@ void PreferRemembered(lua_State* state, const void* place) {
 }
 
 void RememberCallback(lua_State* state, int callback, const void* place) {
-  // One that a script has added up can't take out the client's callbacks, as what is read at the place can.
-  if (dynamic_cast<engine::CallableChain*>(Read(state, callback).AsObject().Get())) return;
   lua_rawgetp(state, LUA_REGISTRYINDEX, &kRemembered);
   lua_pushvalue(state, callback);
   lua_rawsetp(state, -2, place);

@@ -248,14 +248,24 @@ TEST_F(BindingTest, CallbackFieldsChain) {
   basket->onTorn = own;
   EXPECT_EQ(Eval("basket.onTorn == basket.onTorn"), "true");
   scripts.Run(R"(
-    local saved, other = basket.onTorn, Basket()
+    local other = Basket()
     other.bells = {}
-    basket.onTorn = saved + a
-    assert(basket.onTorn ~= saved)
-    basket.onTorn, other.onTorn, other.bells.one = saved, saved, saved
-    assert(basket.onTorn == saved and other.onTorn == saved and other.bells.one == saved))",
+    for _, saved in ipairs({basket.onTorn, basket.onTorn + a, a + b, a + basket.onTorn}) do
+      for _, object in ipairs({basket, other}) do
+        object.onTorn = saved + b
+        assert(object.onTorn ~= saved)
+        object.onTorn, other.bells.one = saved, saved
+        assert(object.onTorn == saved and other.bells.one == saved)
+      end
+      assert(b + saved - other.onTorn == b and a + b + saved - (b + other.onTorn) == a)
+    end)",
               "test");
-  scripts.Run("basket.onTorn = function(news) heard = news end", "test");
+  scripts.Run(R"(
+    basket.onTorn = basket.onTorn + function(news) heard = news end
+    basket.onTorn(nil)
+    assert(heard == nil)
+    heard = '')",
+              "test");
   basket->onTorn(engine::kAbsentText);
   EXPECT_EQ(Eval("heard"), "nil");
 }

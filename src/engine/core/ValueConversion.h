@@ -267,15 +267,27 @@ struct ValueConversion<Delegate<R(Arguments...)>> {
     }
     Value Plus(const Value& other) override { return To(mCallback + From(other)); }
     Value Minus(const Value& other) override { return To(mCallback - From(other)); }
+    Value GiveSignatureTo(const Value& other) const override {
+      return Own<Object>(Make<Wrapped>(From(other)));
+    }
     const Callback& Unwrapped() const { return mCallback; }
     void ListOwned(std::vector<Object*>& owned) const override { mCallback.ListOwned(owned); }
 
    private:
+    // None is an absent text, as it is to an operation.
+    template <class Argument>
+    static decltype(auto) Take(const Value& given) {
+      if constexpr (std::is_same_v<Argument, const std::string&>) {
+        return given ? given.AsText() : kAbsentText;
+      } else {
+        return given.As<std::remove_cvref_t<Argument>>();
+      }
+    }
     template <size_t... I>
     Value CallWith(std::span<const Value> given, std::index_sequence<I...>) {
       const Value nothing;
-      std::tuple<decltype(nothing.As<std::remove_cvref_t<Arguments>>())...> arguments{
-          (I < given.size() ? given[I] : nothing).template As<std::remove_cvref_t<Arguments>>()...};
+      std::tuple<decltype(Take<Arguments>(nothing))...> arguments{
+          Take<Arguments>(I < given.size() ? given[I] : nothing)...};
       if constexpr (std::is_void_v<R>) {
         mCallback(std::get<I>(arguments)...);
         return Value();

@@ -8,6 +8,8 @@ static ValueList LinksOf(const Value& callable) {
 }
 
 Value Callable::Plus(const Value& other) {
+  if (Value typed = other.As<Callable>().GiveSignatureTo(ShareOwnership<Object>(this)))
+    return typed.As<Callable>().Plus(other);
   ValueList links = LinksOf(ShareOwnership<Object>(this));
   for (const Value& link : LinksOf(other)) links.push_back(link);
   return Own<Object>(Make<CallableChain>(std::move(links)));
@@ -15,6 +17,10 @@ Value Callable::Plus(const Value& other) {
 
 Value Callable::Minus(const Value& other) {
   return other.AsObject().Get() == this ? Value() : Value(ShareOwnership<Object>(this));
+}
+
+Value Callable::GiveSignatureTo(const Value&) const {
+  return {};
 }
 
 Value CallableChain::Call(std::span<const Value> arguments) {
@@ -29,6 +35,8 @@ void CallableChain::ListOwned(std::vector<Object*>& owned) const {
 }
 
 Value CallableChain::Minus(const Value& other) {
+  if (Value typed = other.As<Callable>().GiveSignatureTo(ShareOwnership<Object>(this)))
+    return typed.As<Callable>().Minus(other);
   ValueList links = mLinks;
   const ValueList taken = LinksOf(other);
   auto last = std::find_end(links.begin(), links.end(), taken.begin(), taken.end());

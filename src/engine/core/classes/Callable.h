@@ -15,6 +15,8 @@ class Callable : public Object {
   // What a Delegate's + and - make of this and another callable; nothing when no call is left.
   virtual Value Plus(const Value& other);
   virtual Value Minus(const Value& other);
+  // The other callable with this one's signature; nothing where this has none.
+  virtual Value GiveSignatureTo(const Value& other) const;
 };
 
 // Callables that were added up before anybody knew their signature.
