@@ -37,6 +37,8 @@ class NpcObject : public IUnitObject {
   void DestroyObject() override;
   void ShowModel(bool show) override;
   void SetInvisible(bool visible);  // true hides it
+  HIDDEN bool IsUnwanted();         // by the quests, unless one of them needs it
+  HIDDEN void HeedQuests();         // hides it again if it was shown with all units in spite of them
   void SetRotateLerpData(const std::string& modelId);
   void CheckNpcBorn();
   void SetArenaNpcBornAnimator(SceneObject& go);

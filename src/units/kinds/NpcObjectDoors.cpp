@@ -3,9 +3,11 @@
 #include "app/tools/GameTools.h"
 #include "features/dungeons/copies/ChapterData.h"
 #include "features/dungeons/copies/MultiSceneData.h"
+#include "features/quests/QuestData.h"
 #include "units/kinds/NpcObject.h"
 #include "units/kinds/RoleObject.h"
 #include "units/manager/UnitObjectManager.h"
+#include "units/shared/Surroundings.h"
 
 namespace game {
 
@@ -29,6 +31,16 @@ void NpcObject::OnCheckTeamEntryValidated(const Value& copyId) {
   const MultiDataItem* copy = mIsFuncNpc ? MultiSceneData::GetFuncNpcOpen(copyId.As<int>()) : nullptr;
   if (copy && copy->FuncNpcID == ConfigId() && SelfVisible())
     RaiseEvent(ClientEventDefine::OnOpenTeamPromptPanel, copyId);
+}
+
+bool NpcObject::IsUnwanted() {
+  return MirrorOf(*this).QueryPropInt("DefaultHide") == 1 ||
+         (Script() != GameDefine::NPC_SCRIPT::QuestFlowNpc && QuestData::NpcNeedHide(ConfigId()));
+}
+
+void NpcObject::HeedQuests() {
+  if (GameTools::IsBigWorldScene() && IsUnwanted() && !QuestData::NpcNeedDisplay(ConfigId())) return Hide();
+  OnTaskChanged({});
 }
 
 void NpcObject::CheckNpcVisible() {

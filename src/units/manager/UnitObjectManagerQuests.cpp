@@ -86,10 +86,7 @@ void UnitObjectManager::ShowAndHideNpcByQuest() {
       std::erase(mHideNpcList, Ref(&npc));
       return BringBack(npc);
     }
-    if (npc.SelfVisible() &&
-        (object.QueryPropInt("DefaultHide") == 1 ||
-         (npc.Script() != GameDefine::NPC_SCRIPT::QuestFlowNpc && QuestData::NpcNeedHide(configId))))
-      LeaveOrHide(npc);
+    if (npc.SelfVisible() && npc.AsNpc() && npc.AsNpc()->IsUnwanted()) LeaveOrHide(npc);
   });
 }
 

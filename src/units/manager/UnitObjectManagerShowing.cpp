@@ -13,6 +13,7 @@
 #include "resources/IResManager.h"
 #include "resources/PoolManager.h"
 #include "resources/ResourcesDefine.h"
+#include "units/kinds/NpcObject.h"
 #include "units/kinds/PlayerObject.h"
 #include "units/kinds/RoleObject.h"
 #include "units/manager/UnitObjectManager.h"
@@ -75,7 +76,9 @@ void UnitObjectManager::SetShowUnit(bool show) {
   PATCHABLE(this, show);
   if (std::exchange(mShowUnit, show) == show) return;
   ForEachUnit([&](IUnitObject& unit) {
-    if (!IsHiddenByServer(unit) && !unit.IsDestroyed) unit.ShowModel(show);
+    if (IsHiddenByServer(unit) || unit.IsDestroyed) return;
+    unit.ShowModel(show);
+    if (NpcObject* npc = unit.AsNpc(); npc && show) npc->HeedQuests();
   });
 }
 

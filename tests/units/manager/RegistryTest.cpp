@@ -226,6 +226,17 @@ TEST_F(UnitRegistryTest, TheShowSwitchesHoldForThoseWhoComeLater) {
   EXPECT_EQ(Find(14)->ModelObject->Layer(), GameDefine::LAYER_NPC);
 }
 
+TEST_F(UnitRegistryTest, WhatQuestsHideStaysHiddenWhenAllUnitsAreShownAgain) {
+  Lua("Patch.Set(MultiSceneData, 'GetMultiIDsByNPC', function() return {} end)");
+  NpcObject &door = AddNpc(11, kGatekeeper, {20, 0, 20}), &crate = AddNpc(12, kCrate, {20, 0, 22});
+  crate.DataObject()->UpdateProperty("DefaultHide", Var(VarType::Int, 1));
+  Units().SetShowUnit(false);
+  Units().SetShowUnit(true);
+  EXPECT_FALSE(door.SelfVisible());
+  EXPECT_FALSE(crate.SelfVisible());
+  Lua("Patch.Remove(MultiSceneData, 'GetMultiIDsByNPC')");
+}
+
 TEST_F(UnitRegistryTest, AHiddenPlayerStaysHiddenInHisNextModel) {
   PlayerObject& player = AddPlayer(11, {20, 0, 20}, {{"RoleHide", 1}});
   for (int shape : {10010002, 0}) {  // one that is loaded, and one from the pool
