@@ -40,6 +40,12 @@ TEST_F(ClientForScriptsTest, ScriptsUseTheRunningClient) {
               row.mSubParam = ''
               assert(row.mSubParam == '' and IBuff().BuffDesc == nil)
               assert(SkillData.GetSkillInfo(20010121).mSubParam == ''))",
+           R"(assert(GameTools.GetPlayerModel(9, 1) == '')
+              local kind = CreateRoleItem()
+              CreateRoleData.mConfigDic[91] = kind
+              assert(GameTools.GetPlayerModel(9, 1) == nil)
+              kind.Model = ''
+              assert(GameTools.GetPlayerModel(9, 1) == ''))",
            R"(local cache = CacheManager.Instance
               cache:AddStaticCacheObject('kept', Material(), 1)
               assert(cache.mStaticCacheDic.kept.path == 'kept' and cache.mCacheObjectDic.kept == nil))",

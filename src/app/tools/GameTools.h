@@ -289,12 +289,12 @@ class GameTools {
   static bool IsRoleCaptain();
   static bool CheckInActionState();
   static void CanDecCapital(int64_t value, GameDefine::CapitalType type, const DecCapitalCallback& cb);
-  static std::string GetPlayerModel(int job, int sex);
-  static std::string GetPlayerHeadIcon(int job, int sex);
-  static std::string GetPlayerHeadIconWithPartner(int job, int sex, int64_t partnerID);
-  static std::string GetPlayerHeadIconWithModel(int job, int sex, int64_t modelID);
+  static Nullable<std::string> GetPlayerModel(int job, int sex);
+  static Nullable<std::string> GetPlayerHeadIcon(int job, int sex);
+  static Nullable<std::string> GetPlayerHeadIconWithPartner(int job, int sex, int64_t partnerID);
+  static Nullable<std::string> GetPlayerHeadIconWithModel(int job, int sex, int64_t modelID);
   static int GetConfigItemQuality(int64_t itemId);  // of an item, an equipment or a partner
-  static std::string GetConfigItemIconPath(int64_t itemId);
+  static Nullable<std::string> GetConfigItemIconPath(int64_t itemId);
   static std::string QualityLevelToStr(int level);
   static bool IsSameScene(int sceneId, int otherSceneId);
   static bool SceneIsBigWorld(int sceneId);

@@ -75,25 +75,25 @@ void GameTools::CanDecCapital(int64_t value, GameDefine::CapitalType type, const
      type);
 }
 
-std::string GameTools::GetPlayerModel(int job, int sex) {
+Nullable<std::string> GameTools::GetPlayerModel(int job, int sex) {
   PATCHABLE(job, sex);
   const CreateRoleItem* kind = RoleKind(job, sex);
   return kind ? kind->Model : "";
 }
 
-std::string GameTools::GetPlayerHeadIcon(int job, int sex) {
+Nullable<std::string> GameTools::GetPlayerHeadIcon(int job, int sex) {
   PATCHABLE(job, sex);
   const CreateRoleItem* kind = RoleKind(job, sex);
   return kind ? kind->HeadIcon : "";
 }
 
-std::string GameTools::GetPlayerHeadIconWithPartner(int job, int sex, int64_t partnerID) {
+Nullable<std::string> GameTools::GetPlayerHeadIconWithPartner(int job, int sex, int64_t partnerID) {
   PATCHABLE(job, sex, partnerID);
   return partnerID < 1 ? CreateRoleData::GetPlayerHeadIcon(job, sex)
                        : PartnerData::GetPartnerIcon2(partnerID);
 }
 
-std::string GameTools::GetPlayerHeadIconWithModel(int job, int sex, int64_t modelID) {
+Nullable<std::string> GameTools::GetPlayerHeadIconWithModel(int job, int sex, int64_t modelID) {
   PATCHABLE(job, sex, modelID);
   return modelID < 1 ? CreateRoleData::GetPlayerHeadIcon(job, sex) : SkillData::GetChangeRoleIcon(modelID);
 }
@@ -106,7 +106,7 @@ int GameTools::GetConfigItemQuality(int64_t itemId) {
   return -1;
 }
 
-std::string GameTools::GetConfigItemIconPath(int64_t itemId) {
+Nullable<std::string> GameTools::GetConfigItemIconPath(int64_t itemId) {
   PATCHABLE(itemId);
   if (const ItemDataItem* item = ItemData::GetItem(itemId)) return item->Photo;
   if (const EquipDataItem* equip = ItemData::GetEquip(itemId)) return equip->Photo;

@@ -42,8 +42,8 @@ class GameData : public IConfigData {
   static void SetSceneNameDicData(int id, const std::string& name, const std::string& highName);
 
   static GameDefine::SceneInfo* GetSceneInfo(int sceneId);
-  static std::string GetHighSceneName(const std::string& sceneName);  // empty when there is no such variant
-  static int GetSceneDataType();                                      // of the current scene
+  static Nullable<std::string> GetHighSceneName(const std::string& sceneName);  // empty without a row
+  static int GetSceneDataType();                                                // of the current scene
   static int64_t GetPartnerSceneBySceneId(int sceneId);
   static uint8_t GetDisplayTypeById(int64_t id);
 

@@ -42,9 +42,9 @@ GameDefine::SceneInfo* GameData::GetSceneInfo(int sceneId) {
   return mSceneInfoDic.Find(sceneId);
 }
 
-std::string GameData::GetHighSceneName(const std::string& sceneName) {
+Nullable<std::string> GameData::GetHighSceneName(const std::string& sceneName) {
   PATCHABLE(sceneName);
-  return mSceneNameDic.Get(sceneName, &GameDefine::SceneNameInfo::mHighSceneName);
+  return mSceneNameDic.Get(sceneName, &GameDefine::SceneNameInfo::mHighSceneName, "");
 }
 
 int GameData::GetSceneDataType() {

@@ -35,24 +35,24 @@ CreateRoleItem* CreateRoleData::GetItemByID(int id) {
   return mConfigDic.Find(id);
 }
 
-std::string CreateRoleData::GetPlayerHeadIcon(int job, int sex) {
+Nullable<std::string> CreateRoleData::GetPlayerHeadIcon(int job, int sex) {
   PATCHABLE(job, sex);
-  return mConfigDic.Get(IdOf(job, sex), &CreateRoleItem::HeadIcon);
+  return mConfigDic.Get(IdOf(job, sex), &CreateRoleItem::HeadIcon, "");
 }
 
-std::string CreateRoleData::GetPlayerHalfBodyIcon(int job, int sex) {
+Nullable<std::string> CreateRoleData::GetPlayerHalfBodyIcon(int job, int sex) {
   PATCHABLE(job, sex);
-  return mConfigDic.Get(IdOf(job, sex), &CreateRoleItem::Photo);
+  return mConfigDic.Get(IdOf(job, sex), &CreateRoleItem::Photo, "");
 }
 
-std::string CreateRoleData::GetPlayerModel(int job, int sex) {
+Nullable<std::string> CreateRoleData::GetPlayerModel(int job, int sex) {
   PATCHABLE(job, sex);
-  return mConfigDic.Get(IdOf(job, sex), &CreateRoleItem::Model);
+  return mConfigDic.Get(IdOf(job, sex), &CreateRoleItem::Model, "");
 }
 
-std::string CreateRoleData::GetSpecialSqureIcon(int job, int sex) {
+Nullable<std::string> CreateRoleData::GetSpecialSqureIcon(int job, int sex) {
   PATCHABLE(job, sex);
-  return mConfigDic.Get(IdOf(job, sex), &CreateRoleItem::SpecialSquareIcon);
+  return mConfigDic.Get(IdOf(job, sex), &CreateRoleItem::SpecialSquareIcon, "");
 }
 
 int CreateRoleData::GetPlayerSkillID(int job, int sex) {

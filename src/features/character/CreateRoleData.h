@@ -15,10 +15,10 @@ class CreateRoleData {
   static void LoadConfigComplete(const Own<Object>& o, const Value& obj);
 
   static CreateRoleItem* GetItemByID(int id);
-  static std::string GetPlayerHeadIcon(int job, int sex);
-  static std::string GetPlayerHalfBodyIcon(int job, int sex);
-  static std::string GetPlayerModel(int job, int sex);
-  static std::string GetSpecialSqureIcon(int job, int sex);
+  static Nullable<std::string> GetPlayerHeadIcon(int job, int sex);
+  static Nullable<std::string> GetPlayerHalfBodyIcon(int job, int sex);
+  static Nullable<std::string> GetPlayerModel(int job, int sex);
+  static Nullable<std::string> GetSpecialSqureIcon(int job, int sex);
   static int GetPlayerSkillID(int job, int sex);
 
  private:

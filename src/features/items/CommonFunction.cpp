@@ -30,7 +30,7 @@ std::string CommonFunction::GetExpItemIdByExpType(GameDefine::ExpType expType) {
   return expType == GameDefine::ExpType_Patener ? "39999903" : "39999901";
 }
 
-std::string CommonFunction::GetConfigItemIconPath(const std::string& id, int& level) {
+Nullable<std::string> CommonFunction::GetConfigItemIconPath(const std::string& id, int& level) {
   PATCHABLE(id, level);
   auto pictureOf = [&](const auto* row) {
     level = row ? row->ColorLevel : 0;

@@ -10,7 +10,8 @@ class CommonFunction {
   static std::string GetCapitalItemIdByCostType(int costType);
   static std::string GetCapitalSpriteNameByCostType(int costType);
   static std::string GetExpItemIdByExpType(GameDefine::ExpType expType);
-  static std::string GetConfigItemIconPath(const std::string& id, int& level);  // of an item or equipment
+  // Of an item or equipment.
+  static Nullable<std::string> GetConfigItemIconPath(const std::string& id, int& level);
   static int quality_level_to_s(int level);  // the index of its frame's sprite
 };
 

@@ -59,7 +59,7 @@ class ItemData {
   static void GetChipIdAndCount(int64_t itemId, int64_t& chipId, int& chipCount);
   static void GetItemComposeRef(int64_t itemid, int index, int64_t& id, int& count);
   static ItemDataItem* GetItemByItemTypeAndLevel(int itemType, int level);
-  static std::string GetEquipEffect(int64_t equipId, int enchantLevel, int job);
+  static Nullable<std::string> GetEquipEffect(int64_t equipId, int enchantLevel, int job);
   static std::optional<std::vector<MedicineItem*>> GetMedicineItemByLuaTable(int type);
   static bool IsMedicineItem(int64_t itemId);
   static std::string RandomPropId(int64_t itemId, int star);

@@ -44,7 +44,7 @@ ItemDataItem* ItemData::GetItemByItemTypeAndLevel(int itemType, int level) {
       true);
 }
 
-std::string ItemData::GetEquipEffect(int64_t equipId, int enchantLevel, int job) {
+Nullable<std::string> ItemData::GetEquipEffect(int64_t equipId, int enchantLevel, int job) {
   PATCHABLE(equipId, enchantLevel, job);
   const EquipmentEnchant* enchantment = EquipmentData::GetEquipmentEnchant(enchantLevel);
   return enchantment ? enchantment->EffectOf(job) : "";

@@ -261,19 +261,19 @@ std::optional<std::string> PartnerData::GetPartnerIcon(int64_t id) {
   return FieldOrNothing(mPartnerDic.Find(id), &PartnerItem::icon);
 }
 
-std::string PartnerData::GetPartnerIcon2(int64_t partnerID) {
+Nullable<std::string> PartnerData::GetPartnerIcon2(int64_t partnerID) {
   PATCHABLE(partnerID);
-  return mPartnerDic.Get(partnerID, &PartnerItem::icon2);
+  return mPartnerDic.Get(partnerID, &PartnerItem::icon2, "");
 }
 
-std::string PartnerData::GetPartnerRoundIconPath(int64_t id) {
+Nullable<std::string> PartnerData::GetPartnerRoundIconPath(int64_t id) {
   PATCHABLE(id);
   return GetPartnerIcon2(id);
 }
 
-std::string PartnerData::GetSpcialSqureIcon(int64_t partnerID) {
+Nullable<std::string> PartnerData::GetSpcialSqureIcon(int64_t partnerID) {
   PATCHABLE(partnerID);
-  return mPartnerDic.Get(partnerID, &PartnerItem::SpecialSquareIcon);
+  return mPartnerDic.Get(partnerID, &PartnerItem::SpecialSquareIcon, "");
 }
 
 std::optional<std::string> PartnerData::GetPartnerModel(int64_t partnerid) {

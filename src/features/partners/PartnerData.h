@@ -64,9 +64,9 @@ class PartnerData : public IConfigData {
   static void GetPartnerQuality(int64_t id, int& quality);
   static void GetPartnerSort(int64_t id, int& sort);
   static std::optional<std::string> GetPartnerIcon(int64_t id);
-  static std::string GetPartnerIcon2(int64_t partnerID);
-  static std::string GetPartnerRoundIconPath(int64_t id);
-  static std::string GetSpcialSqureIcon(int64_t partnerID);
+  static Nullable<std::string> GetPartnerIcon2(int64_t partnerID);
+  static Nullable<std::string> GetPartnerRoundIconPath(int64_t id);
+  static Nullable<std::string> GetSpcialSqureIcon(int64_t partnerID);
   std::optional<std::string> GetPartnerModel(int64_t partnerid);
   static bool IsHighRes(int64_t partnerID);
   static int GetPartnerTypeById(int64_t id);

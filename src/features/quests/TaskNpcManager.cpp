@@ -63,9 +63,9 @@ void TaskNpcManager::UpdateTaskNpc(IUnitObject* unit) {
   if (unit) unit->UpdateTaskInfo(GetTaskFlag(unit->ConfigId()));
 }
 
-std::string TaskNpcManager::GetTaskFlag(int64_t configId) {
+Nullable<std::string> TaskNpcManager::GetTaskFlag(int64_t configId) {
   PATCHABLE(configId);
-  return FieldOr(LookupRow(mTaskNpcDic, configId), &TaskNpcInfo::flag);
+  return FieldOr(LookupRow(mTaskNpcDic, configId), &TaskNpcInfo::flag, "");
 }
 
 std::vector<Own<TaskNpcInfo>> TaskNpcManager::GetSceneMapNpcIcon(int sceneId) {

@@ -41,7 +41,7 @@ class TaskNpcManager : public Component {
   void Clear();  // shows only with the next change
   void UpdateTaskNpc(IUnitObject* unit);
 
-  static std::string GetTaskFlag(int64_t configId);  // empty without one
+  static Nullable<std::string> GetTaskFlag(int64_t configId);  // empty without one
   static std::vector<Own<TaskNpcInfo>> GetSceneMapNpcIcon(int sceneId);
 };
 

@@ -1,5 +1,6 @@
 #include "platform/channel/CPluginConfig.h"
 
+#include "engine/core/Nullable.h"
 #include "engine/core/text/ReadNumber.h"
 
 namespace game {
@@ -13,7 +14,7 @@ CPluginConfig& CPluginConfig::getInstance() {
 std::optional<std::string> CPluginConfig::GetConfigString(const std::string& key,
                                                           const std::string& defaultVal) {
   PATCHABLE(this, key, defaultVal);
-  if (!m_java_class_plugin_config) return defaultVal;
+  if (!m_java_class_plugin_config) return Nullable(defaultVal);
   return m_java_class_plugin_config.Ask<std::optional<std::string>>("getConfig", key, defaultVal);
 }
 

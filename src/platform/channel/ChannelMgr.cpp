@@ -150,9 +150,9 @@ void ChannelMgr::QuorelSetAny(const std::string& funName, const std::string& par
   if (_IChannel) _IChannel->QuorelSetAny(funName, param);
 }
 
-std::string ChannelMgr::QuorelGetAny(const std::string& funName, const std::string& param) {
+Nullable<std::string> ChannelMgr::QuorelGetAny(const std::string& funName, const std::string& param) {
   PATCHABLE(this, funName, param);
-  return _IChannel ? _IChannel->QuorelGetAny(funName, param) : param;
+  return _IChannel ? _IChannel->QuorelGetAny(funName, param) : Nullable(param);
 }
 
 void ChannelMgr::DeleteLocalSignDataForOrderNo(const std::string& orderId) {

@@ -46,7 +46,7 @@ class ChannelMgr : public Component {
   void ShowFloat(bool show, int pos);
   void QXSetAny();
   void QuorelSetAny(const std::string& funName, const std::string& param);
-  std::string QuorelGetAny(const std::string& funName, const std::string& param);
+  Nullable<std::string> QuorelGetAny(const std::string& funName, const std::string& param);
   void DeleteLocalSignDataForOrderNo(const std::string& orderId);
   void SaveLocalOrder(const std::string& channel, const std::string& orderId, const std::string& productId,
                       const std::string& token, int tag);

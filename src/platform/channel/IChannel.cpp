@@ -105,7 +105,7 @@ void IChannel::QuorelSetAny(const std::string& funName, const std::string& param
   PATCHABLE(this, funName, param);
 }
 
-std::string IChannel::QuorelGetAny(const std::string& funName, const std::string& param) {
+Nullable<std::string> IChannel::QuorelGetAny(const std::string& funName, const std::string& param) {
   PATCHABLE(this, funName, param);
   return param;
 }

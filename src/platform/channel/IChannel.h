@@ -52,7 +52,7 @@ class IChannel : public Object {
   virtual void OpenUrl(const std::string& url);
   virtual void QXSetAny();
   virtual void QuorelSetAny(const std::string& funName, const std::string& param);
-  virtual std::string QuorelGetAny(const std::string& funName, const std::string& param);
+  virtual Nullable<std::string> QuorelGetAny(const std::string& funName, const std::string& param);
   virtual void CheckForceUpgrade(const CheckUpdateDelegate& callback);
   virtual CPlatform GetPlatform();
   virtual int GetExtraVersion();

@@ -87,9 +87,10 @@ void MorvaneAndroidInterface::QuorelSetAny(const std::string& funName, const std
   aj.Call("QuorelSetAny", funName, param);
 }
 
-std::string MorvaneAndroidInterface::QuorelGetAny(const std::string& funName, const std::string& param) {
+Nullable<std::string> MorvaneAndroidInterface::QuorelGetAny(const std::string& funName,
+                                                            const std::string& param) {
   PATCHABLE(funName, param);
-  return aj ? aj.Ask<std::string>("QuorelGetAny", funName, param) : param;
+  return aj ? aj.Ask<Nullable<std::string>>("QuorelGetAny", funName, param) : Nullable(param);
 }
 
 void MorvaneAndroidInterface::OpenUrl(const std::string& url) {

@@ -2,6 +2,7 @@
 
 #include <string>
 
+#include "engine/core/Nullable.h"
 #include "engine/device/NativeClass.h"
 
 namespace game {
@@ -29,7 +30,7 @@ class MorvaneAndroidInterface {
   static void ShowShare(const std::string& path);
   static void trackEvent(const std::string& eventName, const std::string& param);
   static void QuorelSetAny(const std::string& funName, const std::string& param);
-  static std::string QuorelGetAny(const std::string& funName, const std::string& param);
+  static Nullable<std::string> QuorelGetAny(const std::string& funName, const std::string& param);
   static void OpenUrl(const std::string& url);
   static bool updateUserInfo(const std::string& strJson);
   static void freshUserInfo();

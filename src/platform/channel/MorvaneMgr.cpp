@@ -92,7 +92,7 @@ void MorvaneMgr::QuorelSetAny(const std::string& funName, const std::string& par
   SendOrdersAgain();
 }
 
-std::string MorvaneMgr::QuorelGetAny(const std::string& funName, const std::string& param) {
+Nullable<std::string> MorvaneMgr::QuorelGetAny(const std::string& funName, const std::string& param) {
   PATCHABLE(this, funName, param);
   return MorvaneAndroidInterface::QuorelGetAny(funName, param);
 }

@@ -29,7 +29,7 @@ class MorvaneMgr : public IChannel {
   void OpenUrl(const std::string& url) override;
   void QuorelSetAny(const std::string& funName,
                     const std::string& param) override;  // and sends the orders again
-  std::string QuorelGetAny(const std::string& funName, const std::string& param) override;
+  Nullable<std::string> QuorelGetAny(const std::string& funName, const std::string& param) override;
   void CheckForceUpgrade(const CheckUpdateDelegate& callback) override;  // answers before it returns
   CPlatform GetPlatform() override;
   void SdkGetCDKeyInfo(const std::string& roleId, const std::string& serverId, const std::string& cdKey,

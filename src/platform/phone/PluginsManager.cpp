@@ -176,7 +176,7 @@ std::string PluginsManager::GetDNS() {
   return AndroidInterface::GetDNS();
 }
 
-std::string PluginsManager::GetIPv6(const std::string& mHost, const std::string& mPort) {
+Nullable<std::string> PluginsManager::GetIPv6(const std::string& mHost, const std::string& mPort) {
   PATCHABLE(this, mHost, mPort);
   return mHost;
 }

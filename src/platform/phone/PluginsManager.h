@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/core/Delegate.h"
+#include "engine/core/Nullable.h"
 #include "engine/scene/Component.h"
 
 namespace game {
@@ -65,7 +66,7 @@ class PluginsManager : public Component {
   std::string GetIp();
   std::string GetGateWay();
   std::string GetDNS();
-  std::string GetIPv6(const std::string& mHost, const std::string& mPort);
+  Nullable<std::string> GetIPv6(const std::string& mHost, const std::string& mPort);
   // The roots of the web configuration, and of the resources; there is always at least one.
   std::vector<std::string> GetResourceServerMain();
   std::vector<std::string> GetResServer();

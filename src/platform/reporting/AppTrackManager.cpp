@@ -242,7 +242,7 @@ void AppTrackManager::AppDataReport(const std::string& event_id, const ValueMap&
   Start(SendCollectStartData(event_id, property));
 }
 
-Routine AppTrackManager::SendCollectStartData(std::string event_id, ValueMap property) {
+Routine AppTrackManager::SendCollectStartData(Nullable<std::string> event_id, ValueMap property) {
   PATCHABLE_ROUTINE(this, event_id, property);
   HttpRequest::Form form{{"deviceID", Or(GlobalData::DeviceUID(), "deviceIDNULL")}};
   if (!event_id.empty()) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/Nullable.h"
 #include "engine/core/Value.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/Routine.h"
@@ -51,7 +52,7 @@ class AppTrackManager : public Component {
   Routine Post(std::string url);
   Routine CollectPost();
   Routine SendCollectStartData();
-  Routine SendCollectStartData(std::string event_id, ValueMap property);
+  Routine SendCollectStartData(Nullable<std::string> event_id, ValueMap property);
   Routine SendCollectEntryData();
   Routine GetGlobalIP();
 

@@ -121,8 +121,9 @@ void ServerStatusManager::PullServerStatusWithAccount(bool saveInfo, const std::
   Start(LoadInfo(saveInfo, url, gameid, seckey, account, cb, args));
 }
 
-Routine ServerStatusManager::LoadInfo(bool saveInfo, std::string url, int gameid, std::string seckey,
-                                      std::string account, complete1 cb, Value args) {
+Routine ServerStatusManager::LoadInfo(bool saveInfo, Nullable<std::string> url, int gameid,
+                                      Nullable<std::string> seckey, Nullable<std::string> account,
+                                      complete1 cb, Value args) {
   PATCHABLE_ROUTINE(this, saveInfo, url, gameid, seckey, account, cb, args);
   HttpRequest::Form form{{"gameid", std::to_string(gameid)},
                          {"seckey", seckey},
@@ -147,7 +148,8 @@ void ServerStatusManager::PullServerStatusWithAccount(const std::string& url, in
                  "serverstatus", cb, args));
 }
 
-Routine ServerStatusManager::LoadInfo(std::string url, std::string vertify, complete cb, Value args) {
+Routine ServerStatusManager::LoadInfo(Nullable<std::string> url, std::string vertify, complete cb,
+                                      Value args) {
   PATCHABLE_ROUTINE(this, url, vertify, cb, args);
   Own<HttpRequest> request = SafeHttpManager::Instance().Get(url, vertify, kStatusTimeoutSeconds);
   co_await request->Answer();
@@ -160,7 +162,8 @@ void ServerStatusManager::PullFriendsServer(const std::string& url, const std::s
   Start(LoadFriendsInfo(url, openid, friends));
 }
 
-Routine ServerStatusManager::LoadFriendsInfo(std::string url, std::string openid, std::string friends) {
+Routine ServerStatusManager::LoadFriendsInfo(Nullable<std::string> url, Nullable<std::string> openid,
+                                             Nullable<std::string> friends) {
   PATCHABLE_ROUTINE(this, url, openid, friends);
   HttpRequest::Form form{{"openid", openid}, {"friends", friends}};
   Own<HttpRequest> request =

@@ -88,10 +88,11 @@ class ServerStatusManager : public Component {
  private:
   OPEN_TO_SCRIPTS;
 
-  Routine LoadInfo(bool saveInfo, std::string url, int gameid, std::string seckey, std::string account,
-                   complete1 cb, Value args);
-  Routine LoadInfo(std::string url, std::string vertify, complete cb, Value args);
-  Routine LoadFriendsInfo(std::string url, std::string openid, std::string friends);
+  Routine LoadInfo(bool saveInfo, Nullable<std::string> url, int gameid, Nullable<std::string> seckey,
+                   Nullable<std::string> account, complete1 cb, Value args);
+  Routine LoadInfo(Nullable<std::string> url, std::string vertify, complete cb, Value args);
+  Routine LoadFriendsInfo(Nullable<std::string> url, Nullable<std::string> openid,
+                          Nullable<std::string> friends);
 };
 
 }  // namespace game

@@ -168,7 +168,7 @@ class NetManager : public Component {
   void GetGuildData(const IGameObj& roleObj);
 
   std::string ActivityAddress() const;
-  Routine WebOtherStreamLoader(std::string path, LoadWebConfigComplete cb);
+  Routine WebOtherStreamLoader(Nullable<std::string> path, LoadWebConfigComplete cb);
 
   static constexpr int mfIntervalTime = 2;  // ticks from one look at the socket to the next
 

@@ -47,7 +47,7 @@ void NetManager::LoadOtherWebConfig(const std::string& path, const LoadWebConfig
   Start(WebOtherStreamLoader(path, cb));
 }
 
-Routine NetManager::WebOtherStreamLoader(std::string path, LoadWebConfigComplete cb) {
+Routine NetManager::WebOtherStreamLoader(Nullable<std::string> path, LoadWebConfigComplete cb) {
   PATCHABLE_ROUTINE(this, path, cb);
   co_await WebStreamManager::FetchQuietly("WebOtherStreamLoader", path, cb);
 }

@@ -24,7 +24,9 @@ class HIDDEN RoleRecord {
   int Int(int row, int column) const { return mHolder->QueryRecordInt(mName, row, column); }
   int64_t Int64(int row, int column) const { return mHolder->QueryRecordInt64(mName, row, column); }
   float Float(int row, int column) const { return mHolder->QueryRecordFloat(mName, row, column); }
-  std::string String(int row, int column) const { return mHolder->QueryRecordString(mName, row, column); }
+  Nullable<std::string> String(int row, int column) const {
+    return mHolder->QueryRecordString(mName, row, column);
+  }
 
   // for (RoleRow row : RoleRecord("team_rec")) levels.push_back(row.Int(3));
   Iterator begin() const;

@@ -70,7 +70,7 @@ class SkillData : public IConfigData {
   static int64_t GetPartnerById(int64_t id);
   static std::optional<std::string> GetSkillTag(int64_t id);               // by partner
   static void GetPartnerCurrGenre(int64_t partnerid, int64_t& currGenre);  // left alone without a row
-  static std::string GetChangeRoleIcon(int64_t modelID);
+  static Nullable<std::string> GetChangeRoleIcon(int64_t modelID);
   // The shapes to choose from: the chosen genre, the partners in the formation, the other partners owned, the
   // other genres, the partners not owned.
   static std::vector<Own<ChangeRoleData>> GetChangeRoleSkillInfo(int job, int64_t Formation1,

@@ -45,9 +45,9 @@ void SkillData::GetPartnerCurrGenre(int64_t partnerid, int64_t& currGenre) {
   currGenre = mPartnerIDto.Get(partnerid, &ChangeRoleData::Id, currGenre);
 }
 
-std::string SkillData::GetChangeRoleIcon(int64_t modelID) {
+Nullable<std::string> SkillData::GetChangeRoleIcon(int64_t modelID) {
   PATCHABLE(modelID);
-  return mChangeRoleDic.Get(modelID, &ChangeRoleData::IconName);
+  return mChangeRoleDic.Get(modelID, &ChangeRoleData::IconName, "");
 }
 
 std::vector<Own<ChangeRoleData>> SkillData::GetChangeRoleSkillInfo(int job, int64_t Formation1,

@@ -58,17 +58,17 @@ void HUDMonster::SetName() {
   SetNamePrefix();
 }
 
-std::string HUDMonster::SetPartnerName(const std::string& name) {
+Nullable<std::string> HUDMonster::SetPartnerName(const std::string& name) {
   PATCHABLE(this, name);
   IUnitObject* master =
       UnitObjectManager::Instance->FindUnitObject(MirrorOf(*ownerUnit).QueryPropObject("MasterID"));
   bool ofRobot = master && master->AsNpc() && master->Script() == GameDefine::NPC_SCRIPT::TowerRobotNpc;
-  return ofRobot ? LabelTexts::WithRobotMaster(name) : name;
+  return ofRobot ? LabelTexts::WithRobotMaster(name) : Nullable(name);
 }
 
-std::string HUDMonster::SetCrossSeverPartnerName(const std::string& name) {
+Nullable<std::string> HUDMonster::SetCrossSeverPartnerName(const std::string& name) {
   PATCHABLE(this, name);
-  return NetManager::Instance->mbFightServer ? LabelTexts::WithoutMastersServer(name) : name;
+  return NetManager::Instance->mbFightServer ? LabelTexts::WithoutMastersServer(name) : Nullable(name);
 }
 
 void HUDMonster::SetHpAndNameTextColorByForce(bool val) {

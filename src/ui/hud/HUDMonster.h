@@ -16,8 +16,8 @@ class HUDMonster : public HUDFighter {
   OPEN_TO_SCRIPTS;
 
   void ReBuildName() override;
-  std::string SetPartnerName(const std::string& name);
-  std::string SetCrossSeverPartnerName(const std::string& name);
+  Nullable<std::string> SetPartnerName(const std::string& name);
+  Nullable<std::string> SetCrossSeverPartnerName(const std::string& name);
   HIDDEN bool IsPartner() const;
 };
 

@@ -97,7 +97,7 @@ class HUDRole : public HUD {
   HIDDEN HealthBar Bar() const;
 
   void ReBuildName();
-  std::string SetFightServerName(const std::string& name, HUDType type);
+  Nullable<std::string> SetFightServerName(const std::string& name, HUDType type);
   std::string SetLordNameAndHp(const std::string& curName);
   bool IsTeamProtect(IUnitObject& roleObj) const;
   bool IsGuildProtect(IUnitObject& roleObj, IUnitObject& playerObj) const;

@@ -170,16 +170,16 @@ std::string HUDRole::BaseName(const RoleObject& role) {
   return ownerUnit->AsNpc() ? name : LabelTexts::Literal(name);  // an NPC's comes from our own tables
 }
 
-std::string HUDRole::SetFightServerName(const std::string& name, HUDType type) {
+Nullable<std::string> HUDRole::SetFightServerName(const std::string& name, HUDType type) {
   PATCHABLE(this, name, type);
   if (NetManager::Instance->mbFightServer) {
     bool ofPlayer =
         IsOneOf(type, {HUDType::PLAYER, HUDType::TEAM_PLAYER, HUDType::ENEMY_PLAYER, HUDType::ROLE});
-    return ofPlayer ? LabelTexts::WithHomeServer(name, RolePropQueryMgr::Name()) : name;
+    return ofPlayer ? LabelTexts::WithHomeServer(name, RolePropQueryMgr::Name()) : Nullable(name);
   }
   bool isRobot =
       ownerUnit && ownerUnit->AsNpc() && ownerUnit->Script() == GameDefine::NPC_SCRIPT::TowerRobotNpc;
-  return isRobot ? TextData::GetCharacterText(name) : name;
+  return isRobot ? Nullable(TextData::GetCharacterText(name)) : Nullable(name);
 }
 
 std::string HUDRole::LineOfStranger(const std::string& name, RoleObject& role, int scene) {

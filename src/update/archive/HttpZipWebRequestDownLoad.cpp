@@ -36,7 +36,7 @@ void HttpZipWebRequestDownLoad::StartLoad(const std::string& url, int version) {
   Start(IDownload(url));
 }
 
-Routine HttpZipWebRequestDownLoad::IDownload(std::string _url) {
+Routine HttpZipWebRequestDownLoad::IDownload(Nullable<std::string> _url) {
   PATCHABLE_ROUTINE(this, _url);
   constexpr int kPartial = 206, kFramesPerBlock = 3;
   constexpr size_t kBlock = 307'200;

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/core/Delegate.h"
+#include "engine/core/Nullable.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/Routine.h"
 
@@ -33,7 +34,7 @@ class HttpZipWebRequestDownLoad : public Component {
  private:
   OPEN_TO_SCRIPTS;
 
-  Routine IDownload(std::string _url);
+  Routine IDownload(Nullable<std::string> _url);
   bool Store(std::string_view block, int64_t offset);
   void Fail(const std::string& kind, const HttpZipWebRequestErrorDelegate& callback, int code);
 

@@ -65,7 +65,7 @@ bool AssetUpdater::CompareVersion(const std::string& local, const std::string& s
   return ours && theirs && *theirs <= *ours;  // in doubt, the lists are compared
 }
 
-std::string AssetUpdater::GetAssetName(const std::string& name) {
+Nullable<std::string> AssetUpdater::GetAssetName(const std::string& name) {
   PATCHABLE(this, name);
   return name;
 }

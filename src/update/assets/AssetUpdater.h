@@ -43,7 +43,7 @@ class AssetUpdater : public Component {
   bool WriteLocalRVL();  // false after a logged failure
   // Whether the device's version is the server's, or higher.
   bool CompareVersion(const std::string& local, const std::string& server);
-  std::string GetAssetName(const std::string& name);
+  Nullable<std::string> GetAssetName(const std::string& name);
   std::string GetAssetPath(const std::string& name);  // its folder
   std::string GetAssetLocalPath(const Own<VersionAssetData>& data, const std::string& md5);
   std::string GetAssetServerPath(const Own<VersionAssetData>& data, const std::string& md5);

@@ -27,7 +27,7 @@ void HttpWebRequestDownLoad::GetIpEndPoint(const std::string& remoteEndPoint) {
   mEndPointIp = remoteEndPoint;
 }
 
-Routine HttpWebRequestDownLoad::IDownload(std::string url) {
+Routine HttpWebRequestDownLoad::IDownload(Nullable<std::string> url) {
   PATCHABLE_ROUTINE(this, url);
   constexpr int kHighestStatus = 202;
   constexpr size_t kBlock = 102'400;

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/core/Delegate.h"
+#include "engine/core/Nullable.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/Routine.h"
 #include "update/assets/VersionAssetData.h"
@@ -32,7 +33,7 @@ class HttpWebRequestDownLoad : public Component {
  private:
   OPEN_TO_SCRIPTS;
 
-  Routine IDownload(std::string url);
+  Routine IDownload(Nullable<std::string> url);
 
   std::string mUrl;
   std::string mEndPointIp;

@@ -139,7 +139,7 @@ void WebStreamManager::LoadWebConfig(const std::string& path, const LoadWebConfi
   mLoadAllWebConfigError(kNoAddress);
 }
 
-Routine WebStreamManager::WebStreamLoader(std::string path, LoadWebConfigComplete cb) {
+Routine WebStreamManager::WebStreamLoader(Nullable<std::string> path, LoadWebConfigComplete cb) {
   PATCHABLE_ROUTINE(this, path, cb);
   Own<HttpRequest> request = RequestDocument(path);
   co_await request->Answer();
@@ -156,7 +156,7 @@ void WebStreamManager::LoadShopWebConfig(const std::string& path, const LoadWebC
   Start(WebShopStreamLoader(path, cb));
 }
 
-Routine WebStreamManager::WebShopStreamLoader(std::string path, LoadWebConfigComplete cb) {
+Routine WebStreamManager::WebShopStreamLoader(Nullable<std::string> path, LoadWebConfigComplete cb) {
   PATCHABLE_ROUTINE(this, path, cb);
   Own<HttpRequest> request = RequestDocument(path);
   co_await request->Answer();
@@ -183,7 +183,7 @@ void WebStreamManager::LoadOtherWebConfig(const std::string& path, const LoadWeb
   Start(WebOtherStreamLoader(path, cb));
 }
 
-Routine WebStreamManager::WebOtherStreamLoader(std::string path, LoadWebConfigComplete cb) {
+Routine WebStreamManager::WebOtherStreamLoader(Nullable<std::string> path, LoadWebConfigComplete cb) {
   PATCHABLE_ROUTINE(this, path, cb);
   co_await FetchQuietly("WebOtherStreamLoader", path, cb);
 }
@@ -193,7 +193,7 @@ void WebStreamManager::LoadPreloadConfig(const std::string& path, const LoadWebC
   Start(WebPreloadStreamLoader(path, cb));
 }
 
-Routine WebStreamManager::WebPreloadStreamLoader(std::string path, LoadWebConfigComplete cb) {
+Routine WebStreamManager::WebPreloadStreamLoader(Nullable<std::string> path, LoadWebConfigComplete cb) {
   PATCHABLE_ROUTINE(this, path, cb);
   Delegate<void()> failed(this, [this] { mLoadAllWebConfigError(kPreloadFailed); });
   co_await FetchQuietly("WebPreloadStreamLoader", path, cb, failed);
@@ -211,7 +211,7 @@ void WebStreamManager::LoadWenJuan(const std::string& path, const LoadWebConfigC
   mLoadAllWebConfigError(kNoSurveyAddress);
 }
 
-Routine WebStreamManager::LoadWWWStream(std::string path, LoadWebConfigComplete cb) {
+Routine WebStreamManager::LoadWWWStream(Nullable<std::string> path, LoadWebConfigComplete cb) {
   PATCHABLE_ROUTINE(this, path, cb);
   Own<HttpRequest> request = HttpRequest::Get(path, kDocumentTimeoutSeconds);
   co_await request->Answer();

@@ -64,11 +64,11 @@ class WebStreamManager : public Component {
   OPEN_TO_SCRIPTS;
 
   std::string DocumentPath(const std::string& name);
-  Routine WebStreamLoader(std::string path, LoadWebConfigComplete cb);
-  Routine WebShopStreamLoader(std::string path, LoadWebConfigComplete cb);
-  Routine WebOtherStreamLoader(std::string path, LoadWebConfigComplete cb);
-  Routine WebPreloadStreamLoader(std::string path, LoadWebConfigComplete cb);
-  Routine LoadWWWStream(std::string path, LoadWebConfigComplete cb);
+  Routine WebStreamLoader(Nullable<std::string> path, LoadWebConfigComplete cb);
+  Routine WebShopStreamLoader(Nullable<std::string> path, LoadWebConfigComplete cb);
+  Routine WebOtherStreamLoader(Nullable<std::string> path, LoadWebConfigComplete cb);
+  Routine WebPreloadStreamLoader(Nullable<std::string> path, LoadWebConfigComplete cb);
+  Routine LoadWWWStream(Nullable<std::string> path, LoadWebConfigComplete cb);
 
   LoadAllWebConfigComplete mLoadAllWebConfigComplete;
   LoadAllWebConfigError mLoadAllWebConfigError;

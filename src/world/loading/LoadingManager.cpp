@@ -247,11 +247,12 @@ void LoadingManager::CheckAsyncOperation() {
   mIsLoading = mIsLoadingLevel;  // which is set only when the set-up has asked for another level
 }
 
-std::string LoadingManager::GetHighSceneName(const std::string& sceneName) const {
+Nullable<std::string> LoadingManager::GetHighSceneName(const std::string& sceneName) const {
   PATCHABLE(this, sceneName);
   if (!QualityIs("High")) return sceneName;
-  std::string high = std::optional<std::string>(GameData::GetHighSceneName(mNextSceneName)).value_or("");
-  return high.empty() ? sceneName : high;
+  Nullable<std::string> high = GameData::GetHighSceneName(mNextSceneName);
+  if (high.empty()) return sceneName;
+  return high;
 }
 
 Own<Sprite> LoadingManager::GetLastUpdateLoadingIma() {

@@ -2,6 +2,7 @@
 
 #include <string>
 
+#include "engine/core/Nullable.h"
 #include "engine/scene/Component.h"
 #include "world/loading/steps/ILoadingBase.h"
 
@@ -45,7 +46,7 @@ class LoadingManager : public Component {
   void OnUpdate();
   void CheckAsyncOperation();  // sets up the scene that has just been loaded
   void LoadSceneComplete();
-  std::string GetHighSceneName(const std::string& sceneName) const;
+  Nullable<std::string> GetHighSceneName(const std::string& sceneName) const;
   Own<Sprite> GetLastUpdateLoadingIma();  // once
 
   void OnCreated() override;

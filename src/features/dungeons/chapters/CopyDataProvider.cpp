@@ -65,7 +65,7 @@ int CopyDataProvider::StarsIn(int code) {
   }
 }
 
-void CopyDataProvider::GetConfigItem(int64_t configId, int& quality, std::string& icon) {
+void CopyDataProvider::GetConfigItem(int64_t configId, int& quality, Nullable<std::string>& icon) {
   PATCHABLE(configId, quality, icon);
   Look look;
   if (const auto* item = ItemData::GetItem(configId)) {

@@ -32,13 +32,13 @@ class CopyDataProvider {
   static int ComputeStarNum(int stars);
   HIDDEN static int StarsIn(int code);
   // Of an item, a piece of equipment or a partner; 0 and empty for an unknown id.
-  static void GetConfigItem(int64_t configId, int& quality, std::string& icon);
+  static void GetConfigItem(int64_t configId, int& quality, Nullable<std::string>& icon);
   static std::string quality_level_to_s(int level);
   static void SendRecvStarReward(int64_t kind, int starLv);
 
   struct HIDDEN Look {
     int quality = 0;
-    std::string icon;
+    Nullable<std::string> icon = "";
   };
   HIDDEN static Look LookOf(int64_t configId);
 };

@@ -108,9 +108,9 @@ int NinjaDelegaData::GetClientLimitLevel(int actId) {
   return mAttrDic.Get(actId, &NinjaDelegaItem::LimitLevel);
 }
 
-std::string NinjaDelegaData::GetActivityIconNameById(int id) {
+Nullable<std::string> NinjaDelegaData::GetActivityIconNameById(int id) {
   PATCHABLE(id);
-  return FieldOr(FirstOfDailyList(id), &NinjaDelegaItem::ActivityIcon);
+  return FieldOr(FirstOfDailyList(id), &NinjaDelegaItem::ActivityIcon, "");
 }
 
 const std::vector<Own<NinjaDelegaItem>>& NinjaDelegaData::GetDailyTaskList() {
@@ -169,9 +169,9 @@ int NinjaDelegaData::GetTimeTypeCount() {
   return int(mTimeTableList.size());
 }
 
-std::string NinjaDelegaData::GetTimeStrByType(int type) {
+Nullable<std::string> NinjaDelegaData::GetTimeStrByType(int type) {
   PATCHABLE(type);
-  return FieldOr(FirstWhere(mTimeTableList, &TimeTableItem::Type, type), &TimeTableItem::TimeStr);
+  return FieldOr(FirstWhere(mTimeTableList, &TimeTableItem::Type, type), &TimeTableItem::TimeStr, "");
 }
 
 const RowMap<int, ActivityRemind>& NinjaDelegaData::GetActivityRemindData() {
@@ -184,14 +184,14 @@ NinjaDelegaAwardItem* NinjaDelegaData::GetAwardItemByValue(int value) {
   return mAwardItemDic.Find(value);
 }
 
-std::string NinjaDelegaData::GetSpecialItem(int value) {
+Nullable<std::string> NinjaDelegaData::GetSpecialItem(int value) {
   PATCHABLE(value);
-  return FieldOr(mAwardItemDic.Find(value), &NinjaDelegaAwardItem::SpecialRewardItem);
+  return FieldOr(mAwardItemDic.Find(value), &NinjaDelegaAwardItem::SpecialRewardItem, "");
 }
 
-std::string NinjaDelegaData::GetNewYearItem(int value) {
+Nullable<std::string> NinjaDelegaData::GetNewYearItem(int value) {
   PATCHABLE(value);
-  return FieldOr(mAwardItemDic.Find(value), &NinjaDelegaAwardItem::NewYearRewardItem);
+  return FieldOr(mAwardItemDic.Find(value), &NinjaDelegaAwardItem::NewYearRewardItem, "");
 }
 
 void NinjaDelegaData::GetRankReward(int rank, int64_t& reward) {

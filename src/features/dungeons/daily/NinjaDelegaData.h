@@ -36,7 +36,7 @@ class NinjaDelegaData : public IConfigData {
   static NinjaDelegaItem* GetDailyItem(int id);
   static NinjaDelegaItem* GetDailyItemByID(int id);
   static int GetClientLimitLevel(int actId);
-  static std::string GetActivityIconNameById(int id);
+  static Nullable<std::string> GetActivityIconNameById(int id);
   static const std::vector<Own<NinjaDelegaItem>>& GetDailyTaskList();
   static bool IsDailyActiveById(int id);
   static NinjaDelegaItem* GetDailyActiveById(int id);
@@ -47,12 +47,12 @@ class NinjaDelegaData : public IConfigData {
   static NinjaDelegaItem* GetTimeTableItemByID(int id);
   static Own<NinjaDelegaItem> GetDailyItemByWeekAndTime(int week, int timeType);
   static int GetTimeTypeCount();
-  static std::string GetTimeStrByType(int type);
+  static Nullable<std::string> GetTimeStrByType(int type);
   static const RowMap<int, ActivityRemind>& GetActivityRemindData();
 
   static NinjaDelegaAwardItem* GetAwardItemByValue(int value);
-  static std::string GetSpecialItem(int value);
-  static std::string GetNewYearItem(int value);
+  static Nullable<std::string> GetSpecialItem(int value);
+  static Nullable<std::string> GetNewYearItem(int value);
   static void GetRankReward(int rank, int64_t& reward);  // which stays when the rank earns nothing
   static void GetRankRewardRef(int index, int64_t& reward, int& num, int& rank, int& nextRank);
   static int GetRankRewardCount();  // of the rows before the first without money

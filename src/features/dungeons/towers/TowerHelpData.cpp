@@ -30,9 +30,10 @@ std::optional<std::string> TowerHelpData::GetNpcPic(int64_t npcID) {
                         &TowerHelpItem::HelpNpcPic);
 }
 
-std::string TowerHelpData::GetNpcDes(int64_t npcID) {
+Nullable<std::string> TowerHelpData::GetNpcDes(int64_t npcID) {
   PATCHABLE(npcID);
-  return FieldOr(FirstWhere(Loaded(mConfigDic), &TowerHelpItem::HelpNpc, npcID), &TowerHelpItem::HelpNpcDes);
+  return FieldOr(FirstWhere(Loaded(mConfigDic), &TowerHelpItem::HelpNpc, npcID), &TowerHelpItem::HelpNpcDes,
+                 "");
 }
 
 }  // namespace game

@@ -20,7 +20,7 @@ class TowerHelpData : public IConfigData {
 
   static TowerHelpItem* GetItemByID(int floor);
   static std::optional<std::string> GetNpcPic(int64_t npcID);
-  static std::string GetNpcDes(int64_t npcID);
+  static Nullable<std::string> GetNpcDes(int64_t npcID);
 };
 
 }  // namespace game

@@ -93,10 +93,10 @@ ActivityBtnItem* ActivityAnnouncementData::GetActivityBtnItem(int ID) {
   return mActivityBtnItemItemDic.Find(ID);
 }
 
-void ActivityAnnouncementData::GetActivityBtnData(int ID, int& FunId, std::string& OpenPanel) {
+void ActivityAnnouncementData::GetActivityBtnData(int ID, int& FunId, Nullable<std::string>& OpenPanel) {
   PATCHABLE(ID, FunId, OpenPanel);
   FunId = mActivityBtnItemItemDic.Get(ID, &ActivityBtnItem::FunID);
-  OpenPanel = mActivityBtnItemItemDic.Get(ID, &ActivityBtnItem::OpenPanel);
+  OpenPanel = mActivityBtnItemItemDic.Get(ID, &ActivityBtnItem::OpenPanel, "");
 }
 
 ActivityBtnItem* ActivityAnnouncementData::GetActivityBtnItemByPanlName(const std::string& name) {

@@ -38,7 +38,7 @@ class ActivityAnnouncementData : public IConfigData {
   static int GetActivityBtnCount();
   static std::vector<ActivityBtnItem*> GetActivityBtnItemList();
   static ActivityBtnItem* GetActivityBtnItem(int ID);
-  static void GetActivityBtnData(int ID, int& FunId, std::string& OpenPanel);
+  static void GetActivityBtnData(int ID, int& FunId, Nullable<std::string>& OpenPanel);
   static ActivityBtnItem* GetActivityBtnItemByPanlName(const std::string& name);
   static ActivityOnlineRewardItem* GetActivityOnlineRewardItem(int ID);
   static SignItem* GetSignItem(int ID);

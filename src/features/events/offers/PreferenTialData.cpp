@@ -23,11 +23,11 @@ void PreferenTialData::LoadButtonsComplete(const Own<Object>& o, const Value& ob
       .Mark(mLoaded);
 }
 
-void PreferenTialData::GetPreferenTialBtnData(int ID, int& FunId, std::string& OpenPanelName) {
+void PreferenTialData::GetPreferenTialBtnData(int ID, int& FunId, Nullable<std::string>& OpenPanelName) {
   PATCHABLE(ID, FunId, OpenPanelName);
   const PreferenTialDataConfig* button = Loaded(BtndataDic).Find(ID);
   FunId = FieldOr(button, &PreferenTialDataConfig::FunID);
-  OpenPanelName = FieldOr(button, &PreferenTialDataConfig::OpenPanelName);
+  OpenPanelName = FieldOr(button, &PreferenTialDataConfig::OpenPanelName, "");
 }
 
 int PreferenTialData::GetPreferenTialBtnCount() {

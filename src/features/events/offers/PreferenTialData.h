@@ -18,7 +18,7 @@ class PreferenTialData : public IConfigData {
   void Clear() override;
   void LoadButtonsComplete(const Own<Object>& o, const Value& obj);
 
-  static void GetPreferenTialBtnData(int ID, int& FunId, std::string& OpenPanelName);
+  static void GetPreferenTialBtnData(int ID, int& FunId, Nullable<std::string>& OpenPanelName);
   static int GetPreferenTialBtnCount();
   static PreferenTialDataConfig* GetBtnDataId(int Id);
 };

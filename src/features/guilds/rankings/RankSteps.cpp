@@ -36,11 +36,11 @@ bool ShowRankedEquipment(UGUISpriteName& frame, UGUIImageLoader& icon, Text& nam
   return true;
 }
 
-std::string ShowPartnerFrame(UGUISpriteName& frame, int64_t partnerId) {
+Nullable<std::string> ShowPartnerFrame(UGUISpriteName& frame, int64_t partnerId) {
   ShowSafely(frame, partnerId != 0);
   if (partnerId == 0) return "";
   int quality = 0;
-  std::string picture;
+  Nullable<std::string> picture;
   CopyDataProvider::GetConfigItem(partnerId, quality, picture);
   frame.SetSpriteName("Common_ItemFrame_" + CopyDataProvider::quality_level_to_s(quality));
   return picture;

@@ -20,6 +20,6 @@ HIDDEN void ReportRankRowClick(const char* renderType, const Own<RankSeverItemDa
 // False, and nothing changes, for a piece that the tables lack.
 HIDDEN bool ShowRankedEquipment(UGUISpriteName& frame, UGUIImageLoader& icon, Text& name, int64_t equipId);
 // Hides it for no partner. Returns the path of the partner's picture.
-HIDDEN std::string ShowPartnerFrame(UGUISpriteName& frame, int64_t partnerId);
+HIDDEN Nullable<std::string> ShowPartnerFrame(UGUISpriteName& frame, int64_t partnerId);
 
 }  // namespace game

@@ -344,10 +344,10 @@ int EquipmentData::GetEquipmentEnchantStage() {
   return mEnchantStageNum;
 }
 
-std::string EquipmentData::GetEquipmentStagePack(int stage) {
+Nullable<std::string> EquipmentData::GetEquipmentStagePack(int stage) {
   PATCHABLE(stage);
   return FieldOr(FirstWhere(mEnchantDic, &EquipmentEnchant::mStageLevel, stage),
-                 &EquipmentEnchant::mStagePackId);
+                 &EquipmentEnchant::mStagePackId, "");
 }
 
 EquipmentSmelt* EquipmentData::GetEquipmentSmeltInfo(int level, int star) {
@@ -358,9 +358,9 @@ EquipmentSmelt* EquipmentData::GetEquipmentSmeltInfo(int level, int star) {
   return nullptr;
 }
 
-void EquipmentData::GetSmeltLevelEffect(int type, int level, std::string& effect) {
+void EquipmentData::GetSmeltLevelEffect(int type, int level, Nullable<std::string>& effect) {
   PATCHABLE(type, level, effect);
-  effect = FieldOr(LookupRow(mEquipmentXianYuDic, type, level), &EquipmentXianYu::Effect);
+  effect = FieldOr(LookupRow(mEquipmentXianYuDic, type, level), &EquipmentXianYu::Effect, "");
 }
 
 EquipUpStar* EquipmentData::GetUpStarItem(int equipPart, int starLevel) {

@@ -88,9 +88,9 @@ class EquipmentData : public IConfigData {
   static EquipmentEnchant* GetEquipmentEnchant(int level);
   static bool GetEquipmentEnchantDic();
   static int GetEquipmentEnchantStage();
-  static std::string GetEquipmentStagePack(int stage);
+  static Nullable<std::string> GetEquipmentStagePack(int stage);
   static EquipmentSmelt* GetEquipmentSmeltInfo(int level, int star);
-  static void GetSmeltLevelEffect(int type, int level, std::string& effect);
+  static void GetSmeltLevelEffect(int type, int level, Nullable<std::string>& effect);
   static EquipUpStar* GetUpStarItem(int equipPart, int starLevel);
   static int GetEquipTypeStarMaxNum(int equipPart);
   static int GetEquipStarPackId(int equipPart, int level);

@@ -144,7 +144,7 @@ void EquipmentBaptizeLock::SetmLockCost(const Own<CostMaterial>& value) {
   lockCost = value;
 }
 
-std::string EquipmentEnchant::EffectOf(int job) const {
+Nullable<std::string> EquipmentEnchant::EffectOf(int job) const {
   switch (job) {
     case 1:
       return mEffect3;

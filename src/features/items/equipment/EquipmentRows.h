@@ -194,7 +194,7 @@ class EquipmentEnchant : public Object {
   Nullable<std::string> material_str1 = Column("ItemID1");
   Nullable<std::string> material_str2 = Column("ItemID2");
 
-  HIDDEN std::string EffectOf(int job) const;  // on the job's weapon; empty for another job
+  HIDDEN Nullable<std::string> EffectOf(int job) const;  // on the job's weapon; empty for another job
 
   READABLE CostMaterial& mItemID1();
   void SetmItemID1(const Own<CostMaterial>& value);

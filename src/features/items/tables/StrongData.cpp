@@ -96,9 +96,9 @@ StrongEvaluationChildItem* StrongData::GetStrongPowerByID(int level, int id) {
   return EntryAt(PowerBands(level).List(), int64_t(id) - 1).value_or(nullptr);
 }
 
-std::string StrongData::GetStrongPowerDec(int level) {
+Nullable<std::string> StrongData::GetStrongPowerDec(int level) {
   PATCHABLE(level);
-  return mStrongPowerStrDic.Get(level, &StrongPowerStr::PowerStr);
+  return mStrongPowerStrDic.Get(level, &StrongPowerStr::PowerStr, "");
 }
 
 int StrongData::GetStrongPowerID(int level) {

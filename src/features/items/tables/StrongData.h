@@ -27,7 +27,7 @@ class StrongData : public IConfigData {
   // The last band when none holds the power.
   static Own<StrongEvaluationChildItem> GetEvaluationLevel(int level, int64_t power);
   static StrongEvaluationChildItem* GetStrongPowerByID(int level, int id);  // from 1
-  static std::string GetStrongPowerDec(int level);
+  static Nullable<std::string> GetStrongPowerDec(int level);
   static int GetStrongPowerID(int level);
   static StrongTypeItem* GetStrongTypeItem(int type);
   static StrongStrategySubItem* GetStrongStrategySubItem(int type, int subType);

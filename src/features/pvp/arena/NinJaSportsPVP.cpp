@@ -99,9 +99,9 @@ NinJaSportsPVPItem* NinJaSportsPVP::GetNinjaMultiPVPItemByScore(int score) {
   return tier || mNinJaMultiPvpList.empty() ? tier : mNinJaMultiPvpList.back().Get();
 }
 
-std::string NinJaSportsPVP::GetMultiTitleName(int score) {
+Nullable<std::string> NinJaSportsPVP::GetMultiTitleName(int score) {
   PATCHABLE(score);
-  return FieldOr(GetNinjaMultiPVPItemByScore(score), &NinJaSportsPVPItem::ParagraphDec);
+  return FieldOr(GetNinjaMultiPVPItemByScore(score), &NinJaSportsPVPItem::ParagraphDec, "");
 }
 
 int NinJaSportsPVP::GetMultiMaxCountByScore(int score) {
@@ -109,9 +109,9 @@ int NinJaSportsPVP::GetMultiMaxCountByScore(int score) {
   return FieldOr(GetNinjaMultiPVPItemByScore(score), &NinJaSportsPVPItem::ChangeNum);
 }
 
-std::string NinJaSportsPVP::GetMultiAwardItem1ByScore(int score) {
+Nullable<std::string> NinJaSportsPVP::GetMultiAwardItem1ByScore(int score) {
   PATCHABLE(score);
-  return FieldOr(GetNinjaMultiPVPItemByScore(score), &NinJaSportsPVPItem::RewardItem1);
+  return FieldOr(GetNinjaMultiPVPItemByScore(score), &NinJaSportsPVPItem::RewardItem1, "");
 }
 
 std::vector<Own<NinJaSportsPVPItem>>& NinJaSportsPVP::GetMultiItemList() {

@@ -32,9 +32,9 @@ class NinJaSportsPVP : public IConfigData {
 
   static NinJaSportsPVPItem* GetNinJaSportsPVPItemByScore(int score);
   static NinJaSportsPVPItem* GetNinjaMultiPVPItemByScore(int score);  // above them all, the last
-  static std::string GetMultiTitleName(int score);
+  static Nullable<std::string> GetMultiTitleName(int score);
   static int GetMultiMaxCountByScore(int score);
-  static std::string GetMultiAwardItem1ByScore(int score);
+  static Nullable<std::string> GetMultiAwardItem1ByScore(int score);
   static std::vector<Own<NinJaSportsPVPItem>>& GetMultiItemList();
   static std::vector<std::string> GetMultiScoreList();
   static std::vector<NinJaSportsPVPItem*> GetItemList();

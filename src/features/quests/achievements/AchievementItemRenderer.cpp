@@ -109,7 +109,7 @@ void AchievementItemRenderer::ShowReward(size_t index, const std::string& item, 
   cell->SetLocalScale(Vector3(1));
 
   int quality = 0;
-  std::string picture;
+  Nullable<std::string> picture;
   CopyDataProvider::GetConfigItem(GameTools::LongParse(item), quality, picture);
   Widgets::At<UGUISpriteName>(cell, "quality")->SetSpriteIndex(quality - 1);
   SceneObject& icon = cell->Child(1).GetSceneObject();  // by its place, as it takes the item's id for a name

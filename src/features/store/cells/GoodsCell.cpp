@@ -67,7 +67,7 @@ ItemDataItem* GoodsCell::ShowItem() {
   }
   mItemName->SetContent(TextData::GetCharacterByLua(std::to_string(data->itemId)));
   int quality = 0;
-  std::string icon;
+  Nullable<std::string> icon;
   CopyDataProvider::GetConfigItem(data->itemId, quality, icon);
   mItemBG->SetSpriteIndex(quality - 1);
   ShowPicture(*mItemPic, icon);

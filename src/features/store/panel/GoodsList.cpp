@@ -28,7 +28,7 @@ void CompleteGoods(StoreGoodsItemData& goods) {
   }
 
   if (int quality = 0; goods.giftIcon.empty()) {
-    CopyDataProvider::GetConfigItem(goods.itemId, quality, goods.giftIcon.Text());
+    CopyDataProvider::GetConfigItem(goods.itemId, quality, goods.giftIcon);
   } else {
     goods.giftIcon = "Textures/Item/" + goods.giftIcon;
   }

@@ -53,7 +53,7 @@ void StorePanel::ShowSelectedItem() {
   const bool isGift = mitemData->IsGiftType;
   const std::string key = std::to_string(mitemData->itemId);
   int quality = GoodsCell::kGiftQuality;
-  std::string icon = mitemData->giftIcon, name = mitemData->giftName;
+  Nullable<std::string> icon = mitemData->giftIcon, name = mitemData->giftName;
   Activate(*mStore_Jianjie, !isGift);
   mStore_ItemDec->SetContent(isGift ? "" : TextData::GetPropText(key + "_des"));
   if (!isGift) CopyDataProvider::GetConfigItem(mitemData->itemId, quality, icon);

@@ -87,7 +87,7 @@ void StorePanel::onClickmLookCloseBtn(SceneObject* go) {
 void StorePanel::FillGiftRow(SceneObject& row, const ItemListData& item) {
   PATCHABLE(this, row, item);
   int quality = 0;
-  std::string picture;
+  Nullable<std::string> picture;
   CopyDataProvider::GetConfigItem(item.itemId, quality, picture);
   Transform* root = &row.GetTransform();
   Widgets::At<UGUISpriteName>(root, "IconDi")

@@ -29,7 +29,7 @@ std::string LabelTexts::NameOrUnknown(const std::string& name) {
   return name.empty() ? "unknown" : name;
 }
 
-std::string LabelTexts::WithHomeServer(const std::string& name, const std::string& viewer) {
+Nullable<std::string> LabelTexts::WithHomeServer(const std::string& name, const std::string& viewer) {
   std::vector<std::string_view> pieces = Split(name, '('), viewersPieces = Split(viewer, '(');
   if (pieces.size() < 2 || viewersPieces.size() < 2) return name;
   if (pieces.back() == viewersPieces.back()) return std::string(pieces.front());
@@ -39,15 +39,16 @@ std::string LabelTexts::WithHomeServer(const std::string& name, const std::strin
   return fmt::format("{}({})", pieces.front(), servers->GetServerNameById(server).value_or(""));
 }
 
-std::string LabelTexts::WithRobotMaster(const std::string& name) {
+Nullable<std::string> LabelTexts::WithRobotMaster(const std::string& name) {
   std::vector<std::string_view> pieces = Split(name, '(');
   if (pieces.size() < 2) return name;
   std::string key(Split(pieces.back(), ')').front());
   return fmt::format("{}({})", pieces.front(), TextData::GetCharacterText(key));
 }
 
-std::string LabelTexts::WithoutMastersServer(const std::string& name) {
-  return std::ranges::count(name, '(') < 2 ? name : name.substr(0, name.rfind('(')) + ")";
+Nullable<std::string> LabelTexts::WithoutMastersServer(const std::string& name) {
+  if (std::ranges::count(name, '(') < 2) return name;
+  return name.substr(0, name.rfind('(')) + ")";
 }
 
 }  // namespace game

@@ -3,6 +3,8 @@
 #include <string>
 #include <string_view>
 
+#include "engine/core/Nullable.h"
+
 namespace game {
 
 // How labels compose their lines.
@@ -16,9 +18,11 @@ class HIDDEN LabelTexts {
 
   // On the fight server a name ends with the number of its home server, "Aki(12)". `viewer` sees that
   // server's name in its place, or nothing when it is his own.
-  static std::string WithHomeServer(const std::string& name, const std::string& viewer);
-  static std::string WithRobotMaster(const std::string& name);       // "Fox(KEY)" with the text of the key
-  static std::string WithoutMastersServer(const std::string& name);  // "Fox(Aki(12))" as "Fox(Aki)"
+  static Nullable<std::string> WithHomeServer(const std::string& name, const std::string& viewer);
+  // "Fox(KEY)" with the text of the key.
+  static Nullable<std::string> WithRobotMaster(const std::string& name);
+  // "Fox(Aki(12))" as "Fox(Aki)".
+  static Nullable<std::string> WithoutMastersServer(const std::string& name);
 };
 
 }  // namespace game

@@ -200,7 +200,7 @@ class MainLeftPanel : public IView {
   void CreateNinjaTrainItems(SceneObject* original);
   Own<NinjaTrainItem> GetNinjaItemComp(SceneObject* cell) const;
   void ShowNinjaItem(NinjaTrainItem& cell, const TeamDataInfo* member, bool show);
-  std::string DealName(const std::string& name) const;
+  Nullable<std::string> DealName(const std::string& name) const;
   void NinjaTrainEventOprate(bool on);  // false also forgets the cells
   void OnClickAddPlayerEvent(SceneObject* go);
   void OnClickBloodBgEvent(SceneObject* go);

@@ -94,7 +94,7 @@ void MainLeftPanel::ShowNinjaItem(NinjaTrainItem& cell, const TeamDataInfo* memb
   cell.bloodImage->GetSceneObject().SetName(std::to_string(member->rguid));
 }
 
-std::string MainLeftPanel::DealName(const std::string& name) const {
+Nullable<std::string> MainLeftPanel::DealName(const std::string& name) const {
   PATCHABLE(this, name);
   size_t bytes = 6;
   if (name.size() < bytes) return name;

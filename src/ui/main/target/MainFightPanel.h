@@ -48,7 +48,7 @@ class MainFightPanel : public IView {
   void OnBuffWillLockAdd(const Value& obj);
   void OnBuffWillLockDel(const Value& obj);
   void SetOtherPlayerInfo(const ObjID& ident);
-  std::string GetFightServerName(const std::string& name) const;
+  Nullable<std::string> GetFightServerName(const std::string& name) const;
   void OnOtherPlayerInfoChange(const Value& obj);
   void OnOtherPlayerPKInfoChange(const Value& ignored);
   void OnClickOtherPlayerIma(SceneObject* go);

@@ -213,9 +213,11 @@ void MainFightPanel::SetOtherPlayerInfo(const ObjID& ident) {
   mPlayerWillFillIma->SetFillAmount(unit->PlayerStateShowWill() ? unit->mWillRate : 1);
 }
 
-std::string MainFightPanel::GetFightServerName(const std::string& name) const {
+Nullable<std::string> MainFightPanel::GetFightServerName(const std::string& name) const {
   PATCHABLE(this, name);
-  return NetManager::Instance->mbFightServer ? name.substr(0, name.find('(')) : name;
+  const size_t server = NetManager::Instance->mbFightServer ? name.find('(') : std::string::npos;
+  if (server == std::string::npos) return name;
+  return name.substr(0, server);
 }
 
 void MainFightPanel::OnOtherPlayerInfoChange(const Value& obj) {

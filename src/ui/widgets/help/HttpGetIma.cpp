@@ -104,7 +104,7 @@ void HttpGetIma::GetGameHelpSeverData(const std::string& cont) {
   Start(GetHelpInfoData(cont));
 }
 
-Routine HttpGetIma::GetHelpInfoData(std::string content) {
+Routine HttpGetIma::GetHelpInfoData(Nullable<std::string> content) {
   PATCHABLE_ROUTINE(this, content);
   std::string language = PlayerPrefsManager::Instance->SelectLanguage();
   std::string address = ConfigUrlData::Address(GlobalData::GameSpritePath, "GameSpritePath");
@@ -177,7 +177,7 @@ void HttpGetIma::GetImaData(const std::string& _url) {
   Start(RequestServer(_url));
 }
 
-Routine HttpGetIma::RequestServer(std::string _url) {
+Routine HttpGetIma::RequestServer(Nullable<std::string> _url) {
   PATCHABLE_ROUTINE(this, _url);
   mWantedPicture = _url;
   isStartUpdate = false;  // the fit of an earlier picture would show that again
@@ -243,7 +243,7 @@ void HttpGetIma::CDKPost(const std::string& url, const std::string& content) {
   Start(EnPost(url, content));
 }
 
-Routine HttpGetIma::EnPost(std::string url, std::string content) {
+Routine HttpGetIma::EnPost(Nullable<std::string> url, Nullable<std::string> content) {
   PATCHABLE_ROUTINE(this, url, content);
   co_await NextFrame();
   SendGiftCode(url, content);

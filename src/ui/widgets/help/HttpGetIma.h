@@ -39,7 +39,7 @@ class HttpGetIma : public Component {
 
   // The help. The empty key asks for its index.
   void GetGameHelpSeverData(const std::string& cont);
-  Routine GetHelpInfoData(std::string content);
+  Routine GetHelpInfoData(Nullable<std::string> content);
   HIDDEN void TakeHelpReply(const std::string& key, const std::string& body);
   // These keep the entries that are new, all or the first. They raise an Error for what is no XML.
   void LoaderSpriteData(const std::string& str);
@@ -49,7 +49,7 @@ class HttpGetIma : public Component {
 
   // Pictures. The image is hidden until the one asked for last has come and has been fitted to the panel.
   void GetImaData(const std::string& _url);
-  Routine RequestServer(std::string _url);
+  Routine RequestServer(Nullable<std::string> _url);
   void GetLocalImaData(
       const std::string& path);  // for developers: always levelbg.png of the app's data folder
   HIDDEN static Own<Sprite> ReadPicture(std::string_view content);  // null for what is no PNG or JPEG
@@ -57,7 +57,7 @@ class HttpGetIma : public Component {
 
   // Gift codes. The content is "game,server,sex,level,role id,role name,code"; nobody reads the answer.
   void CDKPost(const std::string& url, const std::string& content);
-  Routine EnPost(std::string url, std::string content);
+  Routine EnPost(Nullable<std::string> url, Nullable<std::string> content);
   std::string Post(const std::string& url, const std::string& content);
 
   void Clear();  // the entries and pictures, which all share; so does each new component

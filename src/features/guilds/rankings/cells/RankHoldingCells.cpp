@@ -96,9 +96,9 @@ bool RankPartnerGridItemRenderer::ShowColumns(RankSeverItemData& row, bool) {
 
 void RankPartnerGridItemRenderer::ShowPicture(const RankSeverItemData& row, bool own) {
   ShowHead(*rolePic, row, own);
-  const std::string first = ShowPartnerFrame(*partner1, row.partner1_id);
+  const Nullable<std::string> first = ShowPartnerFrame(*partner1, row.partner1_id);
   if (row.partner1_id != 0) partner1_Icon->SetImagePath(first);
-  const std::string second = ShowPartnerFrame(*partner2, row.partner2_id);
+  const Nullable<std::string> second = ShowPartnerFrame(*partner2, row.partner2_id);
   if (row.partner2_id != 0) partner2_Icon->SetImagePath(second);
 }
 

@@ -53,7 +53,7 @@ std::string ChatMainInItem::Coloured(const std::string& text) const {
   return ChatDataprovider::GetTextColorByChannel(textitem->channel, text);
 }
 
-std::string ChatMainInItem::GetLoverName() const {
+Nullable<std::string> ChatMainInItem::GetLoverName() const {
   PATCHABLE(this);
   const RoleRecord couples("CoupleRec");
   const int last = couples.Rows() - 1;

@@ -17,7 +17,7 @@ class ChatMainInItem : public ChatVoicedInItem {
   void onClickLink(const std::string& type, const std::string& linkContent,
                    const std::string& param) override;
   bool onPlayVoice();
-  std::string GetLoverName() const;
+  Nullable<std::string> GetLoverName() const;
 
  private:
   OPEN_TO_SCRIPTS;
