@@ -337,4 +337,17 @@ TEST_F(FightSituationsTest, ABuffMarksSlotsAndAnotherLendsASkillForOneUse) {
   EXPECT_TRUE(Panel().mSkillUIBuffEffectDic.empty());
 }
 
+TEST_F(FightSituationsTest, TheAimOfALentSkillEndsWithItsBuff) {
+  AddBuff(kRole, kTailwind, 78);
+  Play(1);
+  Press(At("RB/RB/Skill14"));
+  Slide(At("RB/RB/Skill14") + Vector2(-40, 60));
+  ASSERT_TRUE(Shows("RB/StickCancel"));
+  Order({{"do", "unbuff"}, {"id", Id(kRole)}, {"uid", 78}});
+  EXPECT_TRUE(Shows("RB/RB/Attack"));
+  EXPECT_FALSE(Shows("RB/StickCancel"));
+  Release();
+  EXPECT_TRUE(Sent(kUseSkill).empty());
+}
+
 }  // namespace game

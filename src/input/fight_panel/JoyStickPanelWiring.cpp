@@ -110,6 +110,7 @@ void JoyStickPanel::ListenToButtons() {
   };
   auto aimed = [&](const Ref<B>& button, auto down, auto up) {
     on(button, &B::onUp, up);
+    on(button, &B::onLost, &Panel::OnDownCanelPartnerSkill);
     on(button, &B::onDownData, down);
     on(button, &B::onDrag, &Panel::OnDragStickRange);
   };

@@ -60,7 +60,7 @@ void TouchButton::OnFrame() {
 
 void TouchButton::OnDisabled() {
   PATCHABLE(this);
-  mFinger.reset();
+  if (std::exchange(mFinger, std::nullopt)) onLost();
 }
 
 }  // namespace game

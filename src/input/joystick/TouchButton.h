@@ -15,7 +15,8 @@ namespace game {
 class TouchButton : public Component, public PressHandler, public HoverHandler, public DragHandler {
  public:
   VoidDelegate onDown, onUp, onEnter, onOut;
-  VoidDelegate onPressed;  // each frame while it is held, from the one after the press
+  HIDDEN VoidDelegate onLost;  // when the button goes away under the finger, in place of onUp
+  VoidDelegate onPressed;      // each frame while it is held, from the one after the press
   Delegate<void(PointerEvent&eventData)> onDownData, onDrag;  // the first follows onDown
   Own<Sprite> normalSprite, pressedSprite;
 
