@@ -268,6 +268,14 @@ TEST_F(BindingTest, CallbackFieldsChain) {
               "test");
   basket->onTorn(engine::kAbsentText);
   EXPECT_EQ(Eval("heard"), "nil");
+  scripts.SetGlobal("tell", engine::Delegate<void()>([&] { ++told; }));  // takes no news
+  scripts.Run(R"(
+    basket.onTorn = function(news) heard = news end
+    basket.onTorn = basket.onTorn + tell + b - b)",
+              "test");
+  told = 0;
+  basket->onTorn("torn");
+  EXPECT_EQ(Eval("heard") + std::to_string(told), "torn1");
 }
 
 TEST_F(BindingTest, NoScriptCrashesTheClient) {

@@ -7,9 +7,12 @@ static ValueList LinksOf(const Value& callable) {
   return chain ? chain->Links() : ValueList{callable};
 }
 
+// A client's callback compares by value.
+static bool AreEqual(const Value& a, const Value& b) {
+  return !a.As<Callable>().Minus(b);
+}
+
 Value Callable::Plus(const Value& other) {
-  if (Value typed = other.As<Callable>().GiveSignatureTo(ShareOwnership<Object>(this)))
-    return typed.As<Callable>().Plus(other);
   ValueList links = LinksOf(ShareOwnership<Object>(this));
   for (const Value& link : LinksOf(other)) links.push_back(link);
   return Own<Object>(Make<CallableChain>(std::move(links)));
@@ -35,12 +38,18 @@ void CallableChain::ListOwned(std::vector<Object*>& owned) const {
 }
 
 Value CallableChain::Minus(const Value& other) {
-  if (Value typed = other.As<Callable>().GiveSignatureTo(ShareOwnership<Object>(this)))
-    return typed.As<Callable>().Minus(other);
   ValueList links = mLinks;
   const ValueList taken = LinksOf(other);
-  auto last = std::find_end(links.begin(), links.end(), taken.begin(), taken.end());
-  if (last != links.end()) links.erase(last, last + taken.size());
+  auto last = std::find_end(links.begin(), links.end(), taken.begin(), taken.end(), AreEqual);
+  if (last == links.end()) {
+    // A link may be a chain of the client's, which only its signature sees through.
+    for (const ValueList& side : {mLinks, taken})
+      for (const Value& link : side)
+        if (Value typed = link.As<Callable>().GiveSignatureTo(ShareOwnership<Object>(this)))
+          return typed.As<Callable>().Minus(other);
+    return ShareOwnership<Object>(this);
+  }
+  links.erase(last, last + taken.size());
   if (links.empty()) return Value();
   return links.size() == 1 ? links[0] : Value(Own<Object>(Make<CallableChain>(std::move(links))));
 }
