@@ -88,8 +88,8 @@ void QuestPanel::CombineBottomDesc(const QuestDataItem& questItem) {
     mTaskDescTex->SetContent(only && !only->TaskBottomDesc.empty()
                                  ? TextData::GetQuestText(only->TaskBottomDesc)
                                  : FilledQuestText(row->UnCompleteDetails, {GetKillLordContent(questItem)}));
-  } else {  // it has failed, and would show the texts of the quest before
-    mTaskContentTex->SetContent(TextData::GetText("QuestUI_15"));
+  } else if (questItem.taskState == QUEST_STATUS_FAILED) {  // or the texts of the quest before would stay
+    mTaskContentTex->SetContent(TextData::GetText("UI_Quest_Failed"));
     mTaskDescTex->SetContent("");
   }
 }
