@@ -38,11 +38,12 @@ def new_year_boss(session, count=3):
 
 @answer(REQUEST_MOVE, SNATCH)
 def throw_to_point(session, index, *_):
-    if index not in JUMP_POINTS:
+    point = JUMP_POINTS.get(index)
+    if not point or session.role["position"] == point:  # by a second tap before he has heard of the first
         return
     end_climb(session, session.role["id"])
     if may_begin(session):
-        session.send_to_all(moving(session.world, session.role["id"], JUMP_POINTS[index], SNATCH, 20, 0))
+        session.send_to_all(moving(session.world, session.role["id"], point, SNATCH, 20, 0))
 
 
 @request(SELECT)
