@@ -71,7 +71,6 @@ void MainPanel::CheckHaveCanGather() {
   PATCHABLE(this);
   FindGatherGoal();
   if (mShaking) PlayShakePrompt(false);
-  mGatherIndex = -1;
   mGatherSubTask ? ShowGatherGoal() : DropGatherGoal();
   if (mGatherCutTime < 0) return;
   Activate(*mGatherCutTimeText, true);
@@ -82,6 +81,8 @@ void MainPanel::FindGatherGoal() {
   Ref<IUnitObject> unit;
   Ref<QuestCriteriaItem> criterion;
   QuestManager::Instance->GetGatherUnit(unit, criterion);
+  // The chosen button is for this goal, however late the server lets the gathering begin.
+  if (mGatherSubTask.Get() != criterion.Get() || mGatherUnit.Get() != unit.Get()) mGatherIndex = -1;
   if (mGatherSubTask.Get() != criterion.Get()) {
     StopRoleAction();
     mGatherSubTask = Own<QuestCriteriaItem>(criterion.Get());
@@ -199,6 +200,7 @@ void MainPanel::UpdateGather() {
   if (!role) return;
   if (!mGatherSubTask) {
     if (role->QueryPropInt("Gathering") != kGatherUnderWay) return;
+    UnitObjectManager::Instance->SetGathering(false);  // or it would ask in each frame until the answer comes
     StopRoleAction();
     return QuestDataProvider::SendBreakGatherMsg();
   }
