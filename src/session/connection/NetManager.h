@@ -179,6 +179,7 @@ class NetManager : public Component {
   bool mbNetInit = false;
   int mConnection = 0;               // counts the connections begun and broken
   bool mConnectFightServer = false;  // the server being connected is a fight server
+  double mLastCall = 0;              // when a server was last asked, connected or sent a login
   int mVainCycles = 0;               // since the last login, or since the role was shown
   bool mReLogining = false;
   bool mKickOut = false;       // waits until no level is loading
@@ -189,7 +190,7 @@ class NetManager : public Component {
   int mNormalServerPort = 0;
   int m_BeatDuration = 0;
   double m_BeatStartTime = 0;  // when the heartbeat last began anew
-  double m_BeatReplyTime = 0;  // the server's silence counts from here
+  double m_BeatReplyTime = 0;
   float mSendTime = 0;
   int iTick = 0;
 

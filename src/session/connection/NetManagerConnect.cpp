@@ -17,7 +17,7 @@ bool NetManager::ConnectTo(const std::string& strServerIP, int iPort, bool fight
   if (!fightServer) mbFightServer = mConnectFightServer = false;
   mTextSock = nullptr;
   miRecieveMemberType = Waiting;
-  mTextServerAsked = Time::SinceStart();
+  mTextServerAsked = mLastCall = Time::SinceStart();
   if (!CanLogInAgain()) mVainCycles = 0;  // a new player's
   if (strServerIP.empty()) return false;
   TimerManager::Instance->AddRepeatTimer(
@@ -132,6 +132,7 @@ bool NetManager::Connect(const std::string& address, int port) {
   if (state == SockState::Connecting || state == SockState::Connected) return false;
   GameSock()->InitUserSock();
   ++mConnection;
+  mLastCall = Time::SinceStart();
   return GameSock()->Connect(address, port);
 }
 
@@ -155,7 +156,7 @@ Routine NetManager::DelayReconnect(int connection) {
   mIsBreakNet = false;  // on_connected leaves it set after a vain way to a fight server
   SendTokenOnce();
   GameSender()->LoginReconnect(GlobalData::UserChargeAccount, GlobalData::LoginStr, GlobalData::DeviceUID());
-  m_BeatReplyTime = Time::SinceStart();
+  mLastCall = Time::SinceStart();
 }
 
 Routine NetManager::DelayOnConnected(int connection) {

@@ -83,12 +83,16 @@ void NetManager::OnReconnectTimer() {
   }
 }
 
-// Whether the attempt before this one has connected and waits for the answer to its login: a new one would
-// lose that, and a slow server would let nobody back in. A refusal ends the wait.
+// Whether the attempt before this one waits for an answer, of the text server or to its login: a new one
+// would lose that, and a slow server would let nobody back in. A refusal ends the wait, and so does a long
+// pause of the client, which few connections outlive.
 bool NetManager::IsAttemptAlive() const {
   PATCHABLE(this);
-  return mReconnectCount > 1 && GUIManager::Instance->HasView(kWaitPanel) && GameSock() &&
-         GameSock()->Connected() && Time::SinceStart() - m_BeatReplyTime <= GlobalData::TimeoutBeat;
+  bool asksTextServer = mReLogining && mTextSock;
+  bool isConnected = asksTextServer ? mTextSock->Connected() || miRecieveMemberType == Named
+                                    : GameSock() && GameSock()->Connected();
+  return mReconnectCount > 1 && isConnected && GUIManager::Instance->HasView(kWaitPanel) &&
+         Time::SinceStart() - mLastCall <= GlobalData::TimeoutBeat;
 }
 
 void NetManager::GiveUpReconnect() {

@@ -1,5 +1,6 @@
 #include "app/events/ClientEventManager.h"
 #include "app/settings/GlobalData.h"
+#include "app/settings/PlayerPrefsManager.h"
 #include "net/socket/TestServer.h"
 #include "session/SessionTest.h"
 #include "session/connection/NetManager.h"
@@ -213,6 +214,23 @@ TEST_F(FightServerTest, ALostFightServerLeadsBackToTheNormalOne) {
   mFight.Do({{"do", "refuse"}, {"on", true}});
   mFight.Do({{"do", "drop"}});
   Play(5 * GlobalData::ReConnectInterval);
+  ASSERT_TRUE(PlayUntil([&] { return EnteredScene(); }));
+  ExpectPlaying(mServer);
+}
+
+TEST_F(FightServerTest, ASlowTextServerHasTimeToLeadBackToTheNormalOne) {
+  GlobalData::ReConnectInterval = 2;
+  TestServer text;
+  PlayerPrefsManager::Instance->SetSelectServerPort(text.Port());
+  SendThere();
+  ASSERT_TRUE(PlayUntil([&] { return EnteredScene(); }));
+  mFight.Do({{"do", "refuse"}, {"on", true}});
+  mFight.Do({{"do", "drop"}});
+  ASSERT_TRUE(PlayUntil([&] { return mSession.ReconnectFaild(); }));
+  ASSERT_TRUE(text.Accept());
+  Play(1.5 * GlobalData::ReConnectInterval);
+  std::string answer = fmt::format("svrlist $127.0.0.1 {}\r\n", mServer.gamePort);
+  text.Write(std::vector<uint8_t>(answer.begin(), answer.end()));
   ASSERT_TRUE(PlayUntil([&] { return EnteredScene(); }));
   ExpectPlaying(mServer);
 }
