@@ -64,6 +64,7 @@ function Login.connect(server)
 end
 
 on('Login_Account_Succeed', function(data)
+  if not is_outside() then return end  -- a provider has answered twice
   end_wait()
   ChannelMgr.Instance.data = data
   prefs.Account, prefs.TempAccount = data.Account, data.Account  -- each account plays the guide's fight once
