@@ -23,6 +23,7 @@ AT_EACH, IN_DIRECTIONS = "Skill_MutiTargetAOE1", "Skill_MutiDirection"
 AT_UNITS = {"Skill_TargetAOE1", "Skill_Remote2", "Skill_Remote3", "Skill_Remote4"}
 SHOTS = {"Skill_Remote1", "Skill_Remote2"}  # steps that report each frame of a flight
 ARROWS = {"Skill_Remote4", "Skill_Remote5"}  # steps that report where an arrow is, which strikes all there
+SPIRITS = {"Kelvaro_Mobrelith", "Kelvaro_DYMobrelith", "Kelvaro_SAvatar"}  # steps that turn whom they strike to the caster
 ROUND_THE_CASTER, FAN, BAND = {"1", "3", "6", "9", "10"}, "3", "10"  # shapes
 RESTORED = {"Hp": 13, "Mp": 15}
 OTHERWISE, BY_A_SKILL = 1, 2  # kinds of change; the second counts for the combo
@@ -150,8 +151,8 @@ def hurt(session, id, by, skill, damage=DAMAGE, how=HURT):
         return absorb(session, id, by, skill, damage)
     values = session.world.objects[tuple(id)]["properties"]
     left = max(values["Hp"] - damage, 0)
-    if not left and values.get("Type") == NPC:
-        fall_facing(session, id, by)
+    if not left:
+        turn_to_striker(session, id, by)
     session.send_to_all(stage(HAS_EFFECT, skill, by, ("object", id), ("byte", how), ("object", by), BY_A_SKILL, damage),
                         session.world.change_object(id, health(values, left)))
     if not left:
@@ -165,11 +166,11 @@ def hurt(session, id, by, skill, damage=DAMAGE, how=HURT):
             winner.announce("killed", tuple(id))
 
 
-def fall_facing(session, id, by):
-    """Only the client of the player who has beaten an NPC turns it to him."""
-    beaten, winner = (session.world.objects.get(tuple(one), {"properties": {}}) for one in (id, by))
-    if "RGuid" in winner["properties"]:
-        session.send_to_all(movement.moving(session.world, id, beaten["position"], movement.TURN, 0, face(beaten, winner)))
+def turn_to_striker(session, id, by):
+    """An NPC that a player beats, or strikes with a spirit. Only his own client does it by itself."""
+    struck, striker = (session.world.objects.get(tuple(one), {"properties": {}}) for one in (id, by))
+    if struck["properties"].get("Type") == NPC and "RGuid" in striker["properties"]:
+        session.send_to_all(movement.moving(session.world, id, struck["position"], movement.TURN, 0, face(struck, striker)))
 
 
 def attribute(world, id, name):
@@ -274,13 +275,15 @@ def use_skill(session, skill, x, y, z, facing, *aim):
 
 
 def reel(session, id, by, skill):
-    """Small beasts do. A boss goes on with what it does, and a post stands fast."""
+    """Small beasts do. A boss goes on with what it does, and a post stands fast, though a spirit turns it."""
     values = session.world.objects[tuple(id)]["properties"]
     row = table("npc").get(values.get("ConfigID"), {})
     if row.get("Script") == "NormalNpc" and not row.get("Fixed") and values["NpcType"] == 1 and not values.get("Dead"):
         how, action = (FLIES, "GetAir") if skill in THROW_UP else (STAGGERS, "GetHitForward")
         session.send_to_all(stage(HAS_EFFECT, skill, by, ("object", id), ("byte", how), action, ("object", by)))
         face(session.world.objects[tuple(id)], session.world.objects[tuple(by)])  # as the clients do; a newcomer's must know
+    elif column(skill, "SkillStepType") in SPIRITS and values.get("NpcType") == 1:
+        turn_to_striker(session, id, by)
 
 
 def is_alive(world, id):
