@@ -76,6 +76,12 @@ def end_climb(session, id):
         climb(session, id, CLIMB_OFF, one["position"])
 
 
+def end_handstand(session, id):
+    """To be told before a fall: the others see a role get up from its hands."""
+    if session.world.objects[tuple(id)]["properties"].get("MoveType") == ON_HANDS:
+        session.change_for_all(id, MoveType=STOP)
+
+
 @on("entering")
 def forget_climb(session):
     """Who comes back from a lost connection, or goes to another scene, hangs there or stands on his hands no longer."""

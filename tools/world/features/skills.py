@@ -152,6 +152,7 @@ def hurt(session, id, by, skill, damage=DAMAGE, how=HURT):
     values = session.world.objects[tuple(id)]["properties"]
     left = max(values["Hp"] - damage, 0)
     if not left:
+        movement.end_handstand(session, id)
         turn_to_striker(session, id, by)
     session.send_to_all(stage(HAS_EFFECT, skill, by, ("object", id), ("byte", how), ("object", by), BY_A_SKILL, damage),
                         session.world.change_object(id, health(values, left)))
