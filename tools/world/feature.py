@@ -74,7 +74,7 @@ def on(event):
     client is "ready" there and has been shown it, or when the role has "moved", a stop included, or "stepped" or jumped, or is
     "leaving" the scene or the game;
     function(session, id), when a skill has "killed" another object, when a companion has "fallen", or when that object has
-    "beaten" the role;
+    "beaten" the role, which falls just after: whatever gets it up later would have the others see it rise again;
     function(session, product), when the role has "paid";
     function(session, id, skill), when it has "hit" an object; function(session, skill), when it has "cast" a skill;
     function(session, item, amount), when the role has "earned" what goes into no bag;

@@ -39,6 +39,8 @@ def move(session, body):
 @answer(REQUEST_MOVE)
 def follow_role(session, mode, *values):
     """A stop names a place and a facing, a move its start, its goal and its speed, and a flight or climb a number and a place."""
+    if session.role["properties"].get("Dead"):
+        return  # late steps, which would get it up again for the others
     orient = session.role.get("orient", 0)
     stood_on_hands = session.role["properties"].get("MoveType") == ON_HANDS
     if (mode == CLIMB or mode == ON_HANDS and not stood_on_hands) and not may_begin(session):
@@ -76,10 +78,10 @@ def end_climb(session, id):
         climb(session, id, CLIMB_OFF, one["position"])
 
 
-def end_handstand(session, id):
-    """To be told before a fall: the others see a role get up from its hands."""
-    if session.world.objects[tuple(id)]["properties"].get("MoveType") == ON_HANDS:
-        session.change_for_all(id, MoveType=STOP)
+@on("beaten")
+def end_handstand(session, _by):
+    if session.role["properties"].get("MoveType") == ON_HANDS:
+        session.change_for_all(session.role["id"], MoveType=STOP)
 
 
 @on("entering")

@@ -152,17 +152,18 @@ def hurt(session, id, by, skill, damage=DAMAGE, how=HURT):
     values = session.world.objects[tuple(id)]["properties"]
     left = max(values["Hp"] - damage, 0)
     if not left:
-        movement.end_handstand(session, id)
         turn_to_striker(session, id, by)
     session.send_to_all(stage(HAS_EFFECT, skill, by, ("object", id), ("byte", how), ("object", by), BY_A_SKILL, damage),
                         session.world.change_object(id, health(values, left)))
     if not left:
+        loser, winner, is_companion = player_of(session, id), player_of(session, by), "MasterID" in values
+        if loser and not is_companion:
+            loser.announce("beaten", tuple(by))
         session.send_to_all(session.world.change_object(id, {"Dead": 1}), death(id, skill, by))
         for _, uid, *_ in list(session.world.rows_of(id, "buff_rec")):  # whoever revives at once must be able to move
             remove_buff(session, id, uid)
-        loser, winner, is_companion = player_of(session, id), player_of(session, by), "MasterID" in values
-        if loser:
-            loser.announce(*("fallen", tuple(id)) if is_companion else ("beaten", tuple(by)))
+        if loser and is_companion:
+            loser.announce("fallen", tuple(id))
         if winner and winner is not loser and not is_companion:
             winner.announce("killed", tuple(id))
 

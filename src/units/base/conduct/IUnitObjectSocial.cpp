@@ -78,8 +78,10 @@ void IUnitObject::OnChangeRoleState(const ValueList& args) {
   TimerManager::Instance->RemoveTimer(args[0].ToText());
   if (mDataObject->QueryPropInt("ActionState") != 0 || !AnimatorComponent) return;
   GiveToPool(mSaEffect);
-  // What it has begun since the action goes on.
-  if (mIsCarryState || mEmbrace || mBeEmbrace || mSitDownState || IsClimbing()) return;
+  // What it has begun since the action goes on, and who has fallen stays down.
+  if (mIsCarryState || mEmbrace || mBeEmbrace || mSitDownState || IsClimbing() || isHandStand != 0 ||
+      IsDead())
+    return;
   if (!AsRole()) {
     ForceAction(*this, "NormalIdle");
   } else if (!mIsFindingPath) {
