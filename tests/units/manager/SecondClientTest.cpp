@@ -38,6 +38,19 @@ TEST_F(SecondClientTest, ItsPlayerIsSeenOnHisHandsAndBackOnHisFeet) {
   EXPECT_TRUE(PlayUntil([&] { return mira->AnimatorComponent->isHandstandWalk(); }));
   report({0, 10., 0., 11., 0., 1});
   EXPECT_TRUE(PlayUntil([&] { return mira->AnimatorComponent->isIdle(); }));
+
+  const Json step = {15104, 10., 0., 11., 10., 0., 12., 1.5};
+  report(step);
+  EXPECT_TRUE(PlayUntil([&] { return mira->AnimatorComponent->isHandstandWalk(); }));
+  Order({{"do", "hurt"},
+         {"id", Id(mira->Ident().m_nIdent)},
+         {"by", Id(kRole)},
+         {"skill", 20010121},
+         {"damage", 2000}});
+  report(step);  // on its way when he fell
+  EXPECT_TRUE(PlayUntil([&] { return mira->IsDead(); }));
+  Play(3);
+  EXPECT_FALSE(mira->AnimatorComponent->isIdle() || mira->AnimatorComponent->isHandstandWalk());
   EXPECT_EQ(mServer.Take("fault"), nullptr);
 }
 
