@@ -7,7 +7,7 @@ namespace script {
 
 namespace {
 
-const char kRemembered = 0;  // the key of a table: the place of a client's callback -> the function for it
+const char kRemembered = 0;  // the key of a table: a callback's identity -> the function for it
 
 template <bool adds>
 int CombineCallbacks(lua_State* state) {
@@ -44,24 +44,21 @@ void OpenCallbacks(lua_State* state) {
   lua_rawsetp(state, LUA_REGISTRYINDEX, &kRemembered);
 }
 
-void PreferRemembered(lua_State* state, const void* place) {
-  const int read = lua_gettop(state);
+void RememberCallback(lua_State* state, const std::string& identity) {
   lua_rawgetp(state, LUA_REGISTRYINDEX, &kRemembered);
-  lua_rawgetp(state, -1, place);
-  engine::Value last = Read(state, -1);
-  if (last && !Read(state, read).As<engine::Callable>().Minus(last)) {
-    lua_replace(state, read);
-  } else {
-    RememberCallback(state, read, place);
-  }
-  lua_settop(state, read);
+  lua_pushlstring(state, identity.data(), identity.size());
+  lua_pushvalue(state, -3);
+  lua_rawset(state, -3);
+  lua_pop(state, 1);
 }
 
-void RememberCallback(lua_State* state, int callback, const void* place) {
+bool PushEqualCallback(lua_State* state, const std::string& identity) {
   lua_rawgetp(state, LUA_REGISTRYINDEX, &kRemembered);
-  lua_pushvalue(state, callback);
-  lua_rawsetp(state, -2, place);
-  lua_pop(state, 1);
+  lua_pushlstring(state, identity.data(), identity.size());
+  const bool found = lua_rawget(state, -2) == LUA_TFUNCTION && Read(state, -1);  // and has not ended
+  lua_remove(state, -2);
+  if (!found) lua_pop(state, 1);
+  return found;
 }
 
 }  // namespace script

@@ -5,7 +5,6 @@
 #include "engine/core/Error.h"
 #include "engine/core/classes/CallFrame.h"
 #include "script/Box.h"
-#include "script/Callbacks.h"
 #include "script/ContainerView.h"
 #include "script/Environment.h"
 #include "script/Guarded.h"
@@ -115,7 +114,6 @@ void SetField(lua_State* state, const FieldInfo& field, void* self, int value) {
     field.Set(self, type.toValue(given));
   } else {
     field.Set(self, ReadFor(state, value, type));
-    if (!field.getter && lua_iscfunction(state, value)) RememberCallback(state, value, field.Place(self));
   }
 }
 

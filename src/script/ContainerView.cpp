@@ -4,7 +4,6 @@
 
 #include "engine/core/classes/CallFrame.h"
 #include "script/Box.h"
-#include "script/Callbacks.h"
 #include "script/Environment.h"
 #include "script/Guarded.h"
 #include "script/Stack.h"
@@ -272,7 +271,6 @@ int SetEntry(lua_State* state) {
     } else {
       removes ? handling.erase(view.Place(), key) : handling.put(view.Place(), key, element);
     }
-    if (lua_iscfunction(state, 3)) RememberCallback(state, 3, handling.find(view.Place(), key));
     return 0;
   });
 }

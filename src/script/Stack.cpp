@@ -120,10 +120,17 @@ void PushObject(lua_State* state, Object* object, bool owned) {
     if (auto* reference = dynamic_cast<Reference*>(source)) {  // the script's own table or function
       reference->BelongsTo(state) ? reference->PushOnto(state) : lua_pushnil(state);
     } else {
-      PushObjectBox(state, *object, owned || IsKeptByScripts(*object));
-      if (dynamic_cast<engine::Callable*>(object)) lua_pushcclosure(state, CallClient, 1);
-      lua_pushvalue(state, -1);
-      lua_rawsetp(state, -3, object);
+      auto* callback = dynamic_cast<engine::Callable*>(object);
+      const std::string identity = callback ? callback->Identity() : "";
+      if (!callback || !PushEqualCallback(state, identity)) {
+        PushObjectBox(state, *object, owned || IsKeptByScripts(*object));
+        if (callback) {
+          lua_pushcclosure(state, CallClient, 1);
+          RememberCallback(state, identity);
+        }
+        lua_pushvalue(state, -1);
+        lua_rawsetp(state, -3, object);
+      }
     }
   }
   lua_remove(state, -2);
@@ -226,7 +233,6 @@ void Push(lua_State* state, const ValueType& type, const void* value) {
       break;
   }
   Push(state, type.toValue(value));
-  if (lua_tocfunction(state, -1) == CallClient) PreferRemembered(state, value);
 }
 
 Object* ReadObject(lua_State* state, int index) {

@@ -268,14 +268,22 @@ TEST_F(BindingTest, CallbackFieldsChain) {
               "test");
   basket->onTorn(engine::kAbsentText);
   EXPECT_EQ(Eval("heard"), "nil");
-  scripts.SetGlobal("tell", engine::Delegate<void()>([&] { ++told; }));  // takes no news
+  const engine::Delegate<void()> withoutNews = [&] { ++told; };
+  scripts.SetGlobal("tell", withoutNews);
   scripts.Run(R"(
-    basket.onTorn = function(news) heard = news end
-    basket.onTorn = basket.onTorn + tell + b - b)",
+    basket.onTorn = tell + function(news) heard = news end + b - b
+    basket.bells = {one = basket.onTorn}
+    assert(basket.bells.one == basket.onTorn and tell + a - a == tell)
+    tell = nil
+    collectgarbage())",
               "test");
   told = 0;
   basket->onTorn("torn");
   EXPECT_EQ(Eval("heard") + std::to_string(told), "torn1");
+  scripts.SetGlobal("tell", withoutNews);
+  scripts.Run("basket.onTorn = basket.onTorn - tell", "test");
+  basket->onTorn("again");
+  EXPECT_EQ(Eval("heard") + std::to_string(told), "again1");
 }
 
 TEST_F(BindingTest, NoScriptCrashesTheClient) {

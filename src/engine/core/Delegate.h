@@ -3,6 +3,7 @@
 #include <array>
 #include <concepts>
 #include <cstring>
+#include <string>
 #include <type_traits>
 #include <vector>
 
@@ -59,6 +60,19 @@ class Delegate<R(Arguments...)> {
     return delegate;
   }
   Object* Source() const { return mMore || mFirst.bound ? nullptr : mFirst.target.Get(); }
+  // The calls of the chain, one by one.
+  std::vector<Delegate> Singles() const {
+    std::vector<Delegate> singles(Size());
+    for (size_t i = 0; i < singles.size(); ++i) singles[i].mFirst = At(i);
+    return singles;
+  }
+  // Bytes that single calls share when they are equal, also once their target has ended.
+  std::string Identity() const {
+    std::string bytes;
+    auto append = [&](const auto& part) { bytes.append(reinterpret_cast<const char*>(&part), sizeof(part)); };
+    append(mFirst.call), append(mFirst.target), append(mFirst.operation);
+    return bytes;
+  }
   void ListOwned(std::vector<Object*>& owned) const {
     if (mFirst.closure) owned.push_back(mFirst.closure.Get());
     if (mMore) owned.push_back(mMore.Get());

@@ -265,11 +265,14 @@ struct ValueConversion<Delegate<R(Arguments...)>> {
     Value Call(std::span<const Value> arguments) override {
       return CallWith(arguments, std::index_sequence_for<Arguments...>());
     }
-    Value Plus(const Value& other) override { return To(mCallback + From(other)); }
-    Value Minus(const Value& other) override { return To(mCallback - From(other)); }
-    Value GiveSignatureTo(const Value& other) const override {
-      return Own<Object>(Make<Wrapped>(From(other)));
+    ValueList Links() override {
+      const std::vector<Callback> calls = mCallback.Singles();
+      if (calls.size() == 1) return Callable::Links();
+      ValueList links;
+      for (const Callback& call : calls) links.push_back(To(call));
+      return links;
     }
+    std::string LinkIdentity() const override { return mCallback.Identity(); }
     const Callback& Unwrapped() const { return mCallback; }
     void ListOwned(std::vector<Object*>& owned) const override { mCallback.ListOwned(owned); }
 

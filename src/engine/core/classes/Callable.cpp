@@ -1,29 +1,49 @@
 #include "engine/core/classes/Callable.h"
 
+#include <algorithm>
+
 namespace engine {
 
-static ValueList LinksOf(const Value& callable) {
-  auto* chain = dynamic_cast<CallableChain*>(callable.AsObject().Get());
-  return chain ? chain->Links() : ValueList{callable};
+static std::vector<std::string> IdentitiesOf(const ValueList& links) {
+  std::vector<std::string> identities;
+  for (const Value& link : links) identities.push_back(link.As<Callable>().LinkIdentity());
+  return identities;
 }
 
-// A client's callback compares by value.
-static bool AreEqual(const Value& a, const Value& b) {
-  return !a.As<Callable>().Minus(b);
+static Value Chain(ValueList links) {
+  if (links.empty()) return Value();
+  return links.size() == 1 ? links[0] : Value(Own<Object>(Make<CallableChain>(std::move(links))));
 }
 
 Value Callable::Plus(const Value& other) {
-  ValueList links = LinksOf(ShareOwnership<Object>(this));
-  for (const Value& link : LinksOf(other)) links.push_back(link);
-  return Own<Object>(Make<CallableChain>(std::move(links)));
+  ValueList links = Links();
+  for (const Value& link : other.As<Callable>().Links()) links.push_back(link);
+  return Chain(std::move(links));
 }
 
 Value Callable::Minus(const Value& other) {
-  return other.AsObject().Get() == this ? Value() : Value(ShareOwnership<Object>(this));
+  ValueList links = Links();
+  const std::vector<std::string> all = IdentitiesOf(links);
+  const std::vector<std::string> taken = IdentitiesOf(other.As<Callable>().Links());
+  auto last = std::find_end(all.begin(), all.end(), taken.begin(), taken.end());
+  if (last == all.end()) return ShareOwnership<Object>(this);
+  auto first = links.begin() + (last - all.begin());
+  links.erase(first, first + taken.size());
+  return Chain(std::move(links));
 }
 
-Value Callable::GiveSignatureTo(const Value&) const {
-  return {};
+std::string Callable::Identity() {
+  std::string identity;
+  for (const std::string& link : IdentitiesOf(Links())) identity += char(link.size()) + link;
+  return identity;
+}
+
+ValueList Callable::Links() {
+  return {ShareOwnership<Object>(this)};
+}
+
+std::string Callable::LinkIdentity() const {
+  return std::to_string(InstanceNumber());
 }
 
 Value CallableChain::Call(std::span<const Value> arguments) {
@@ -35,23 +55,6 @@ Value CallableChain::Call(std::span<const Value> arguments) {
 void CallableChain::ListOwned(std::vector<Object*>& owned) const {
   for (const Value& link : mLinks)
     if (Own<Object> callable = link.AsOwned()) owned.push_back(callable.Get());
-}
-
-Value CallableChain::Minus(const Value& other) {
-  ValueList links = mLinks;
-  const ValueList taken = LinksOf(other);
-  auto last = std::find_end(links.begin(), links.end(), taken.begin(), taken.end(), AreEqual);
-  if (last == links.end()) {
-    // A link may be a chain of the client's, which only its signature sees through.
-    for (const ValueList& side : {mLinks, taken})
-      for (const Value& link : side)
-        if (Value typed = link.As<Callable>().GiveSignatureTo(ShareOwnership<Object>(this)))
-          return typed.As<Callable>().Minus(other);
-    return ShareOwnership<Object>(this);
-  }
-  links.erase(last, last + taken.size());
-  if (links.empty()) return Value();
-  return links.size() == 1 ? links[0] : Value(Own<Object>(Make<CallableChain>(std::move(links))));
 }
 
 }  // namespace engine

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <span>
+#include <string>
 
 #include "engine/core/Delegate.h"
 #include "engine/core/Value.h"
@@ -13,20 +14,22 @@ class Callable : public Object {
  public:
   virtual Value Call(std::span<const Value> arguments) = 0;
   // What a Delegate's + and - make of this and another callable; nothing when no call is left.
-  virtual Value Plus(const Value& other);
-  virtual Value Minus(const Value& other);
-  // The other callable with this one's signature; nothing where this has none.
-  virtual Value GiveSignatureTo(const Value& other) const;
+  Value Plus(const Value& other);
+  Value Minus(const Value& other);
+  // Tells whom it calls: the same for callables that are equal, even when they were made apart.
+  std::string Identity();
+
+  virtual ValueList Links();                 // what it calls in turn; for most itself
+  virtual std::string LinkIdentity() const;  // of one that has no other links
 };
 
-// Callables that were added up before anybody knew their signature.
+// What a script has added up. Each link keeps its signature.
 class CallableChain : public Callable, public Keeper {
  public:
   explicit CallableChain(ValueList links) : mLinks(std::move(links)) {}
 
   Value Call(std::span<const Value> arguments) override;
-  Value Minus(const Value& other) override;
-  const ValueList& Links() const { return mLinks; }
+  ValueList Links() override { return mLinks; }
   void ListOwned(std::vector<Object*>& owned) const override;
 
  private:
