@@ -167,7 +167,7 @@ class JoyStickPanel : public IView {
   void InitAttackData(const Value& changeData);
   void OnRoleChangeResource(const Value& arg);
   void OnCreateRole_ChangeResource(const Value& arg);
-  Routine DelaySetSkillData(std::string param);
+  Routine DelaySetSkillData(Nullable<std::string> param);
   void OnPlayerLevelChange(GameSceneObj* sceneObj);
   void OnPlayerTricksChange(GameSceneObj* sceneObj);
   void SetSkillAndAutoData(int64_t skillId);

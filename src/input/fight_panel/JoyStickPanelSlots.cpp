@@ -205,10 +205,10 @@ void JoyStickPanel::CheckSkillVisible(ChangeRoleData& data) {
 void JoyStickPanel::OnCreateRole_ChangeResource(const Value& arg) {
   PATCHABLE(this, arg);
   if (mIsChangeRole) LeaveShape();  // that of the role before, which has ended with its scene
-  if (!InBellBattle()) Start(DelaySetSkillData(arg.As<std::string>()));
+  if (!InBellBattle()) Start(DelaySetSkillData(arg.As<Nullable<std::string>>()));
 }
 
-Routine JoyStickPanel::DelaySetSkillData(std::string param) {
+Routine JoyStickPanel::DelaySetSkillData(Nullable<std::string> param) {
   PATCHABLE_ROUTINE(this, param);
   co_await Seconds(0.3);
   if (param.empty()) {

@@ -44,7 +44,7 @@ struct HIDDEN RoleRow {
   int Byte(int column) const { return record.Byte(number, column); }
   int Int(int column) const { return record.Int(number, column); }
   int64_t Int64(int column) const { return record.Int64(number, column); }
-  std::string String(int column) const { return record.String(number, column); }
+  Nullable<std::string> String(int column) const { return record.String(number, column); }
 };
 
 class HIDDEN RoleRecord::Iterator {
