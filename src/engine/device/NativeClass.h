@@ -16,7 +16,7 @@ class NativeClass {
   }
   template <class... Arguments>
   HIDDEN Value Call(std::string_view method, const Arguments&... arguments) const {
-    return NativeBridge::Call(mName, method, {Value(arguments)...});
+    return NativeBridge::Call(mName, method, {ToValue(arguments)...});
   }
   template <class T, class... Arguments>
   HIDDEN T Ask(std::string_view method, const Arguments&... arguments) const {
