@@ -284,6 +284,19 @@ TEST_F(BindingTest, CallbackFieldsChain) {
   scripts.Run("basket.onTorn = basket.onTorn - tell", "test");
   basket->onTorn("again");
   EXPECT_EQ(Eval("heard") + std::to_string(told), "again1");
+
+  scripts.Run(R"(
+    basket.onTorn = ScriptTypeFactory.CreateDelegate(basket, 'Tell')
+    assert(basket.onTorn - ScriptTypeFactory.CreateDelegate(basket, 'Tell') == nil))",
+              "test");
+
+  scripts.SetGlobal("twice", withoutNews + withoutNews);
+  scripts.Run("basket.onTorn = twice", "test");
+  basket->onTorn += own;
+  scripts.Run("basket.onTorn = basket.onTorn - tell", "test");
+  told = 0;
+  basket->onTorn("torn");
+  EXPECT_EQ(told, 1 + 1);
 }
 
 TEST_F(BindingTest, NoScriptCrashesTheClient) {

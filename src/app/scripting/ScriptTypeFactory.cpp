@@ -25,18 +25,21 @@ Value EmptyValueOf(const std::string& type) {
 class NamedCallback : public Callable {
  public:
   NamedCallback(const ClassInfo* info, Object* target, const std::string& name)
-      : mInfo(info), mTarget(target), mIsBound(target), mName(name) {
+      : mInfo(info), mTarget(target), mTargetNumber(target ? target->InstanceNumber() : 0), mName(name) {
     if (!info) throw Error("there is no class for the operation {}", name);
     for (int count = 0; count <= kMostArguments; ++count)
       if (Find(count)) return;
-    throw Error("{} has no {}operation {}", info->name, mIsBound ? "" : "class-wide ", name);
+    throw Error("{} has no {}operation {}", info->name, mTargetNumber ? "" : "class-wide ", name);
   }
 
   Value Call(std::span<const Value> arguments) override {
-    if (mIsBound && !mTarget) return {};
+    if (mTargetNumber && !mTarget) return {};
     const OperationInfo* operation = Find(int(arguments.size()));
     if (!operation) throw Error("{}.{} doesn't take {} arguments", mInfo->name, mName, arguments.size());
     return operation->Invoke(mTarget.Get(), arguments);
+  }
+  std::string LinkIdentity() const override {
+    return fmt::format("{}.{} of {}", mInfo->name, mName, mTargetNumber);
   }
 
  private:
@@ -44,12 +47,12 @@ class NamedCallback : public Callable {
 
   const OperationInfo* Find(int count) const {
     const OperationInfo* operation = mInfo->FindOperation(mName, count);
-    return operation && (mIsBound || operation->Is(OperationInfo::kStatic)) ? operation : nullptr;
+    return operation && (mTargetNumber || operation->Is(OperationInfo::kStatic)) ? operation : nullptr;
   }
 
   const ClassInfo* mInfo;
   Ref<Object> mTarget;
-  bool mIsBound;
+  int32_t mTargetNumber;  // 0 for a class-wide operation
   std::string mName;
 };
 

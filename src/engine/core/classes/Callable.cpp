@@ -10,21 +10,31 @@ static std::vector<std::string> IdentitiesOf(const ValueList& links) {
   return identities;
 }
 
+// One by one: a link may be a chain itself, where a client's has got into one of another signature.
+static ValueList LinksOf(Callable& callable) {
+  ValueList links = callable.Links();
+  if (links.size() == 1) return links;
+  ValueList all;
+  for (const Value& link : links)
+    for (Value& single : LinksOf(link.As<Callable>())) all.push_back(std::move(single));
+  return all;
+}
+
 static Value Chain(ValueList links) {
   if (links.empty()) return Value();
   return links.size() == 1 ? links[0] : Value(Own<Object>(Make<CallableChain>(std::move(links))));
 }
 
 Value Callable::Plus(const Value& other) {
-  ValueList links = Links();
-  for (const Value& link : other.As<Callable>().Links()) links.push_back(link);
+  ValueList links = LinksOf(*this);
+  for (const Value& link : LinksOf(other.As<Callable>())) links.push_back(link);
   return Chain(std::move(links));
 }
 
 Value Callable::Minus(const Value& other) {
-  ValueList links = Links();
+  ValueList links = LinksOf(*this);
   const std::vector<std::string> all = IdentitiesOf(links);
-  const std::vector<std::string> taken = IdentitiesOf(other.As<Callable>().Links());
+  const std::vector<std::string> taken = IdentitiesOf(LinksOf(other.As<Callable>()));
   auto last = std::find_end(all.begin(), all.end(), taken.begin(), taken.end());
   if (last == all.end()) return ShareOwnership<Object>(this);
   auto first = links.begin() + (last - all.begin());
@@ -34,7 +44,7 @@ Value Callable::Minus(const Value& other) {
 
 std::string Callable::Identity() {
   std::string identity;
-  for (const std::string& link : IdentitiesOf(Links())) identity += char(link.size()) + link;
+  for (const std::string& link : IdentitiesOf(LinksOf(*this))) identity += char(link.size()) + link;
   return identity;
 }
 

@@ -106,9 +106,7 @@ void PackageItemRender::OnPointerClick(PointerEvent& eventData) {
 
 GameObjectDelegate PackageItemRender::OnClickItemBtn(SceneObject* game) {
   PATCHABLE(this, game);
-  // One for all cells, also for scripts that compare it.
-  static const Own<Object> shared = ToValue(GameObjectDelegate([](SceneObject*) {})).AsOwned();
-  return GameObjectDelegate::StandingFor(shared.Get(), [kept = shared](SceneObject*) {});
+  return [](SceneObject*) {};  // one for all cells
 }
 
 }  // namespace game
