@@ -39,6 +39,8 @@ def move(session, body):
 @answer(REQUEST_MOVE)
 def follow_role(session, mode, *values):
     """A stop names a place and a facing, a move its start, its goal and its speed, and a flight or climb a number and a place."""
+    if not session.sees_scene:
+        return  # a step in the scene that it has left, or from before its connection was lost
     if session.role["properties"].get("Dead"):
         return  # late steps, which would get it up again for the others
     orient = session.role.get("orient", 0)
