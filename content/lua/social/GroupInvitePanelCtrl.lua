@@ -2,7 +2,7 @@
 
 local Team, Ui = require 'Team', require 'Ui'
 
-function onshow()
+local function list_players()
   local players = Team.strangers()
   Ui.show(self, 'Window/Empty', #players == 0)
   Ui.lines(self, 'Player', players, function(row, player)
@@ -15,3 +15,8 @@ function onshow()
     end)
   end)
 end
+
+onshow, onhide, ondestroy = Ui.while_shown(function(listening)
+  listening.every(1, 'Nearby', list_players)  -- they come and go
+  list_players()
+end)

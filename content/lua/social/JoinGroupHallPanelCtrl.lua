@@ -13,19 +13,21 @@ local function list_teams()
   Ui.show(self, 'Window/Empty', #leaders == 0)
   Ui.show(self, 'Window/List', true)
   Ui.lines(self, 'Team', leaders, function(row, leader)
+    local rguid = leader:QueryPropInt64('RGuid')
     Ui.text(self, row .. '/Name', leader:QueryPropString('Name'))
     Ui.text(self, row .. '/Note', Ui.say('Team_LeaderLevel', leader:QueryPropInt('Level')))
     Ui.click(self, row .. '/Join', function()
-      Team.join(leader:QueryPropInt64('RGuid'))
+      Team.join(rguid)
       Ui.close(self.ViewName)
     end)
   end)
 end
 
-function onshow()
-  if self.ViewData == NEARBY then
-    IView.SetUIData(self.ViewName, nil)  -- others open the panel without any
-    return list_teams()
+onshow, onhide, ondestroy = Ui.while_shown(function(listening)
+  if self.ViewData ~= NEARBY then
+    return Team.list_targets(self, { Create = TeamDataProvider.CreateGroup, Match = TeamDataProvider.StartMatch })
   end
-  Team.list_targets(self, { Create = TeamDataProvider.CreateGroup, Match = TeamDataProvider.StartMatch })
-end
+  IView.SetUIData(self.ViewName, nil)  -- others open the panel without any
+  listening.every(1, 'NearbyTeams', list_teams)  -- they come and go
+  list_teams()
+end)
