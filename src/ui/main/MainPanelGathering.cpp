@@ -240,9 +240,13 @@ void MainPanel::FinishGather() {
   }
   mGatherProgressTime = 0;
   mGatherCutTime = kGatherCountdown;
-  if (goal->GatherIsShake != 0) return;
-  Activate(*mGather, false);
-  CheckHaveCanGather();
+  if (goal->GatherIsShake == 0) {
+    Activate(*mGather, false);
+    CheckHaveCanGather();
+  }
+  // Or it would gather the next one unasked until the answer comes.
+  UnitObjectManager::Instance->SetGathering(false);
+  mGatherReadyTime = 0;
 }
 
 void MainPanel::OnTimerCreateGatherUnit(const Value& arg) {

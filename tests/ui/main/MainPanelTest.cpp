@@ -76,26 +76,39 @@ TEST_F(MainPanelTest, ATappedNpcIsWalkedToAsItsScriptAsks) {
   }
 }
 
+int HiddenHerbs() {
+  auto herbs = UnitObjectManager::Instance->FindUnitObjectsByConfigId(2301).value();
+  return std::ranges::count_if(herbs, [](auto& herb) { return !herb->SelfVisible(); });
+}
+
 TEST_F(MainPanelTest, HerbsAreGatheredByTapOrCountdownAndEachComesBack) {
   Order({{"do", "take quest"}, {"id", 102}});
   Locate(kRole, {-4, 0, 13});
   const std::string button = "MainPanel/content/CB/Gather/GatherBtn";
-  auto hiddenHerbs = [] {
-    auto herbs = Units().FindUnitObjectsByConfigId(2301).value();
-    return std::ranges::count_if(herbs, [](auto& herb) { return !herb->SelfVisible(); });
-  };
   ASSERT_TRUE(Await(button));
   TapWhenFree(button);
-  ASSERT_TRUE(PlayUntil([&] { return hiddenHerbs() == 1; }));
+  ASSERT_TRUE(PlayUntil([&] { return HiddenHerbs() == 1; }));
   Play(0.2);
   EXPECT_EQ(Sent(881), (std::vector<Json>{{1}, {2, 10, 2301, 0}}));
 
   Lua("panels:GetView('MainPanel').mDelay = 1");  // the second is done while the first is still hidden
   Locate(kRole, {-7, 0, 16});
-  ASSERT_TRUE(PlayUntil([&] { return hiddenHerbs() == 2; }));
-  EXPECT_TRUE(PlayUntil([&] { return hiddenHerbs() == 0; }));
+  ASSERT_TRUE(PlayUntil([&] { return HiddenHerbs() == 2; }));
+  EXPECT_TRUE(PlayUntil([&] { return HiddenHerbs() == 0; }));
   EXPECT_FALSE(Widget(button));
   EXPECT_EQ(Errors(), std::vector<std::string>());
+}
+
+TEST_F(MainPanelTest, OneTapGathersOneHerbHoweverLateTheServerAnswers) {
+  Order({{"do", "take quest"}, {"id", 102}});
+  Locate(kRole, {-4, 0, 13});
+  ASSERT_TRUE(Await("MainPanel/content/CB/Gather/GatherBtn"));
+  TapWhenFree("MainPanel/content/CB/Gather/GatherBtn");
+  ASSERT_TRUE(PlayUntil([] { return Units().GetGathering(); }));
+  Order({{"do", "silent"}, {"on", true}});
+  ASSERT_TRUE(PlayUntil([] { return HiddenHerbs() == 1; }));
+  Play(4);
+  EXPECT_EQ(HiddenHerbs(), 1);
 }
 
 TEST_F(MainPanelTest, AStepBreaksAGatheringOff) {
