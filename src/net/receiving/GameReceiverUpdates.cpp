@@ -54,15 +54,15 @@ bool GameReceiver::ReadProperties(GameObj* obj, StreamByteReader* ar, int32_t co
   if (ar && obj->mPropSet.empty())
     obj->mPropSet.reserve(std::clamp(count, 0, std::max(ar->GetRemain(), 0) / 3));
   for (; count > 0; --count) {
-    // First, as a script that patches new lists may empty the table.
-    Own<VarList> args = change ? VarList::GetVarList() : nullptr;
     int16_t index;
     if (!Given(ar).ReadWord(index) || index >= int32_t(mPropertyTable.size())) return false;
     const PropData& property = GetPropDataByIndex(index);
     const Var* value = ReadProperty(*ar, VarTypeOf(OuterDataType(property.nType)));
     if (!value || !obj->UpdateProperty(property.strName, *value)) return false;
     if (!change) continue;
-    tell(*args, property.strName);
+    const std::string name = property.strName;  // a script that patches new lists may empty the table
+    Own<VarList> args = VarList::GetVarList();
+    tell(*args, name);
     args->Collect();
   }
   return true;

@@ -26,6 +26,19 @@ static GlobalServerMsg PlainMessage(GlobalServerMsg id) {
   }
 }
 
+// Keeps a shared buffer as it is while a message that lies in it is read.
+class SocketRevMsgHandle::Reading {
+ public:
+  Reading(SharedBuffer& buffer, std::span<const uint8_t> message) : mIsRead(buffer.isRead), mBefore(mIsRead) {
+    if (message.data() == buffer.bytes.data()) mIsRead = true;
+  }
+  ~Reading() { mIsRead = mBefore; }
+
+ private:
+  bool& mIsRead;
+  const bool mBefore;
+};
+
 void SocketRevMsgHandle::HandleMessage(std::span<const uint8_t> data) {
   if (data.empty()) {
     LogManager::LogWarning("Error, HandleMessage data is 0 ");
@@ -36,18 +49,14 @@ void SocketRevMsgHandle::HandleMessage(std::span<const uint8_t> data) {
   // A script may hand in this message while another is read from the shared buffers.
   std::vector<uint8_t> inflated, expanded;
   if (id != GlobalServerMsg(data[0])) {
-    data = Inflate(id, data.subspan(1), mIsReading ? inflated : mInflated);
+    data = Inflate(id, data.subspan(1), mInflated.isRead ? inflated : mInflated.bytes);
     if (data.empty()) {
       LogManager::LogWarning("(GameReceiver::ProcessMessage)decompress size error");
       return;
     }
   }
   if (m_bSimpleProtocal) data = Expand(data, expanded);
-  struct Reading {
-    ~Reading() { isReading = before; }
-    bool& isReading;
-    const bool before = std::exchange(isReading, true);
-  } reading{mIsReading};
+  Reading fromInflated(mInflated, data), fromExpanded(mExpanded, data);
   ExcuteEvent(id, data, int32_t(data.size()));
 }
 

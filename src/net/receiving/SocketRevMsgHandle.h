@@ -41,6 +41,13 @@ class SocketRevMsgHandle : public engine::Object {
  private:
   OPEN_TO_SCRIPTS;
 
+  // What messages are inflated or expanded in, one after another.
+  struct HIDDEN SharedBuffer {
+    std::vector<uint8_t> bytes;
+    bool isRead = false;  // a message that lies in it
+  };
+  class Reading;
+
   HIDDEN std::span<const uint8_t> Expand(std::span<const uint8_t> data, std::vector<uint8_t>& other);
   int32_t Replace(std::vector<uint8_t>& data, int32_t length, auto expand);
   // The shared buffer, or the other one when that is taken or too short.
@@ -50,9 +57,8 @@ class SocketRevMsgHandle : public engine::Object {
                                           std::vector<uint8_t>& buffer);
 
   std::unordered_map<GlobalServerMsg, MsgEevent> m_handlers;
-  HIDDEN bool mIsReading = false;  // a message that may lie in the buffers below
-  HIDDEN std::vector<uint8_t> mInflated;
-  HIDDEN std::vector<uint8_t> mExpanded = std::vector<uint8_t>(262'144);
+  HIDDEN SharedBuffer mInflated;
+  HIDDEN SharedBuffer mExpanded{std::vector<uint8_t>(262'144)};
   READABLE const std::vector<uint8_t>& m_pBuffer_SP() const;  // begins with the last that was expanded in it
 };
 

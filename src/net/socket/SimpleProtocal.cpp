@@ -118,7 +118,7 @@ Bytes ExpandAny(FullForm full, Bytes data) {
 
 std::vector<uint8_t>& SocketRevMsgHandle::RoomToExpand(size_t size, std::vector<uint8_t>& other) {
   constexpr size_t mostAdded = 3;  // to the cells of a record
-  return !mIsReading && size + mostAdded <= mExpanded.size() ? mExpanded : other;
+  return !mExpanded.isRead && size + mostAdded <= mExpanded.bytes.size() ? mExpanded.bytes : other;
 }
 
 Bytes SocketRevMsgHandle::Expand(Bytes data, std::vector<uint8_t>& other) {
@@ -135,7 +135,7 @@ int32_t SocketRevMsgHandle::Replace(std::vector<uint8_t>& data, int32_t length, 
 }
 
 const std::vector<uint8_t>& SocketRevMsgHandle::m_pBuffer_SP() const {
-  return mExpanded;
+  return mExpanded.bytes;
 }
 
 int32_t SocketRevMsgHandle::InnerSimpleProtocal(std::vector<uint8_t>& data, int32_t length) {
