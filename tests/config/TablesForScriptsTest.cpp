@@ -32,6 +32,22 @@ TEST_F(TablesForScriptsTest, ScriptsReadDocumentsAndHandThemToReaders) {
             "7 nil nil Wood");
 }
 
+// Who holds an element of the document would be left with freed memory.
+TEST_F(TablesForScriptsTest, AReplacedStepCantReadMoreElementsThanTheFileHas) {
+  std::string_view oneMore("\0\0\0\0\0\0\0", 7);
+  EXPECT_THAT(Run(R"(local step, used = Patch.Original(TbXmlDeserializer, 'DeserializeValuePool')
+                     Patch.Set(TbXmlDeserializer, 'DeserializeValuePool', function(self, reader, document)
+                       step(self, reader, document)
+                       used = {reader, 0, document}
+                     end)
+                     TbXml.Load(...)
+                     Patch.Remove(TbXmlDeserializer, 'DeserializeValuePool')
+                     local reader = TbXmlDeserializer()
+                     return select(2, pcall(reader.DeserializeNode, reader, table.unpack(used))))",
+                  PackTable("<r><s/></r>").append(oneMore)),
+              testing::HasSubstr("more than the file has"));
+}
+
 TEST_F(TablesForScriptsTest, RowsBecomeTablesOfTheScripts) {
   LevelData::LoadLevelBreakDataComplete(
       Loaded("<level_breaks><level_break Level='3'/><level_break Level='9' MaxRatio='4'/></level_breaks>"),

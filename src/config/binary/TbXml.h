@@ -29,7 +29,6 @@ class TbXml : public Object {
  private:
   OPEN_TO_SCRIPTS;
 
-  friend class PathQuery;
   friend class TbXmlDeserializer;
   friend class TbXmlNode;
 

@@ -6,35 +6,21 @@
 
 namespace game {
 
-// Walks the elements on a path below a node. No tree of 16-bit positions needs as many steps as are allowed:
-// whoever takes more is caught in a damaged file's loops.
-class PathQuery {
+// Counts the elements that a query walks, with all that it asks below them. No tree of 16-bit positions needs
+// as many as are allowed: whoever takes more is caught in a damaged file's loops.
+class Walk {
  public:
-  explicit PathQuery(std::string_view path) : mNames(Split(path, '/')) {}
-
-  void Walk(const TbXmlNode& parent, size_t depth) {
-    const std::vector<TbXmlNode>& nodes = parent.mDocument->mNodes;
-    for (size_t i = 0; i < parent.mChildren.size(); ++i) {
-      uint16_t position = parent.mChildren[i];
-      if (position >= nodes.size()) throw Error("child element {} of {}", position, nodes.size());
-      if (++mSteps > kMostSteps) throw Error("its elements form no tree");
-      const TbXmlNode& node = nodes[position];
-      if (node.Template().name != mNames[depth]) continue;
-      if (depth + 1 == mNames.size()) {
-        found.push_back(&node);
-      } else {
-        Walk(node, depth + 1);
-      }
-    }
+  Walk() {
+    if (running++ == 0) steps = 0;
+  }
+  ~Walk() { --running; }
+  void Step() {
+    constexpr int most = 1'000'000;
+    if (++steps > most) throw Error("its elements form no tree");
   }
 
-  std::vector<const TbXmlNode*> found;
-
  private:
-  static constexpr int kMostSteps = 1'000'000;
-
-  std::vector<std::string_view> mNames;
-  int mSteps = 0;
+  static inline int running = 0, steps = 0;
 };
 
 template <class T>
@@ -52,10 +38,33 @@ std::vector<const TbXmlNode*> TbXmlNode::ElementsAt(std::string_view path) const
 std::optional<std::vector<const TbXmlNode*>> TbXmlNode::GetNodes(std::string_view path) const {
   PATCHABLE(this, path);
   if (path.empty()) return std::nullopt;
-  PathQuery query(path);
-  query.Walk(*this, 0);
-  if (query.found.empty()) return std::nullopt;
-  return std::move(query.found);
+  const std::vector<std::string_view> names = Split(path, '/');
+  std::vector<const TbXmlNode*> found = GetNodesRecursive({names.begin(), names.end()}, 0);
+  if (found.empty()) return std::nullopt;
+  return found;
+}
+
+std::vector<const TbXmlNode*> TbXmlNode::GetNodesRecursive(const std::vector<std::string>& names,
+                                                           int32_t depth) const {
+  PATCHABLE(this, names, depth);
+  const std::string& name = names.at(depth);
+  const bool isLast = depth + 1 == int32_t(names.size());
+  const std::vector<TbXmlNode>& nodes = mDocument->mNodes;
+  std::vector<const TbXmlNode*> found;
+  Walk walk;
+  for (size_t i = 0; i < mChildren.size(); ++i) {
+    uint16_t position = mChildren[i];
+    if (position >= nodes.size()) throw Error("child element {} of {}", position, nodes.size());
+    walk.Step();
+    const TbXmlNode& node = nodes[position];
+    if (node.Template().name != name) continue;
+    if (isLast) {
+      found.push_back(&node);
+    } else {
+      std::ranges::copy(node.GetNodesRecursive(names, depth + 1), std::back_inserter(found));
+    }
+  }
+  return found;
 }
 
 std::optional<std::vector<uint16_t>> TbXmlNode::childrenIds() const {

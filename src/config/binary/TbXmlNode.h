@@ -51,6 +51,8 @@ class TbXmlNode : public Object {
   // The elements below this one at a path of names such as "items/item", in document order.
   HIDDEN std::vector<const TbXmlNode*> ElementsAt(std::string_view path) const;
   std::optional<std::vector<const TbXmlNode*>> GetNodes(std::string_view path) const;  // nothing for none
+  // Its step: those that the names lead to from this one, the first `depth` being behind it.
+  std::vector<const TbXmlNode*> GetNodesRecursive(const std::vector<std::string>& names, int32_t depth) const;
 
   std::string_view Name() const;
   std::string_view GetText() const;
@@ -78,7 +80,6 @@ class TbXmlNode : public Object {
  private:
   OPEN_TO_SCRIPTS;
 
-  friend class PathQuery;
   friend class TbXml;
   friend class TbXmlDeserializer;
 
