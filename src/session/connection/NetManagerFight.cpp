@@ -2,6 +2,7 @@
 #include "app/log/LogManager.h"
 #include "app/settings/GlobalData.h"
 #include "app/settings/PlayerPrefsManager.h"
+#include "engine/scene/Time.h"
 #include "session/connection/NetManager.h"
 
 namespace game {
@@ -96,6 +97,7 @@ Routine NetManager::DelayConnectFightServer(int connection, Nullable<std::string
   // A close is answered from here on: the heartbeat wouldn't notice it before there is a role.
   mIsBreakNet = false;
   SendTokenOnce();
+  mLastCall = Time::SinceStart();
   LogManager::LogError("DelayConnectFightServer....");
   if (GameSender()->LoginFightServer(GlobalData::UserChargeAccount, loginStr, GlobalData::DeviceUID(),
                                      regionServerId)) {

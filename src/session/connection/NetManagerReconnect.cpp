@@ -105,6 +105,7 @@ void NetManager::GiveUpReconnect() {
   if (GameSender()) GameSender()->CheckedRole();
   SelfBreakNet();
   ReLogin();
+  RaiseEvent("SwitchFightServer", mbFightServer);  // last, as a listener may leave the game
 }
 
 void NetManager::ReLogin() {

@@ -213,9 +213,23 @@ TEST_F(FightServerTest, ALostFightServerLeadsBackToTheNormalOne) {
   ASSERT_TRUE(PlayUntil([&] { return EnteredScene(); }));
   mFight.Do({{"do", "refuse"}, {"on", true}});
   mFight.Do({{"do", "drop"}});
+  Events();
   Play(5 * GlobalData::ReConnectInterval);
   ASSERT_TRUE(PlayUntil([&] { return EnteredScene(); }));
+  EXPECT_NE(Events().find("SwitchFightServer(False)"), std::string::npos);
   ExpectPlaying(mServer);
+}
+
+TEST_F(FightServerTest, ASlowOneHasTimeToLetThePlayerBackIn) {
+  GlobalData::ReConnectInterval = GlobalData::TimeoutBeat + 0.5f;
+  SendThere();
+  ASSERT_TRUE(PlayUntil([&] { return EnteredScene(); }));
+  mFight.Take("connected");
+  mFight.Do({{"do", "drop"}});
+  ASSERT_TRUE(PlayUntil([&] { return !mFight.Take("connected").is_null(); }));
+  mFight.Do({{"do", "silent"}, {"on", true}});
+  Play(GlobalData::TimeoutBeat + 1);
+  EXPECT_TRUE(mFight.Take("connected").is_null());
 }
 
 TEST_F(FightServerTest, ASlowTextServerHasTimeToLeadBackToTheNormalOne) {
