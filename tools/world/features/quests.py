@@ -233,11 +233,15 @@ def level_passed(session, level):
 
 @answer(GATHER, 1)
 def begin_gathering(session):
+    """Asked for again while the answer is late, by a tap and by the countdown, it begins once."""
+    if session.role["properties"].get("Gathering"):
+        return
     if not movement.is_busy(session, session.role["id"]):  # the player has been told with the gesture
         session.change_for_all(session.role["id"], Gathering=1)
 
 
 @answer(GATHER, 3)
+@on("leaving")
 def end_gathering(session):
     session.change_for_all(session.role["id"], Gathering=0)
 
