@@ -158,6 +158,7 @@ class CameraManager : public Component {
   void UpdateZoom();
   void UpdateAndResetCameraAction(float destPoint);
   READABLE float finalFarDistance() const;
+  HIDDEN Vector3 BeforeObstacles(const Vector3& target, const Vector3& desired);
   void SetCameraSize(float f);  // by wheel or pinch
   void SetLengthcoefficient();  // a step towards the distance of following
   void FightZoomIn();
@@ -379,7 +380,6 @@ class CameraManager : public Component {
 
   HIDDEN Vector3 PlaceAt(const Vector3& target, float scale) const;
   HIDDEN void EaseRotation();
-  HIDDEN Vector3 BeforeObstacles(const Vector3& target, const Vector3& desired);
   HIDDEN bool HasRoleJumped();
   HIDDEN void SettleAfterJump();
   HIDDEN bool GlideToNewMode(const Vector3& place);

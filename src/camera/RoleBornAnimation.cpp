@@ -101,12 +101,16 @@ void RoleBornAnimation::Tick() {
   if (!m_EndPoint || !m_EaseCurve) return Stop();
   CameraAnimBase::Tick();
   m_CurrentTime += float(Time::Delta()) + m_AddOffset;
-  Transform* eye = CameraManager::Instance->mCurrentCamerTransform();
+  CameraManager& camera = *CameraManager::Instance;
+  Transform* eye = camera.mCurrentCamerTransform();
   RoleObject* role = UnitObjectManager::Role();
   if (!eye || !role || !role->LookAtPoint()) return Stop();
   m_TargetLocation = m_EndPoint->GetTransform().Position();
   m_TargetRotation = m_EndPoint->GetTransform().Rotation();
   if (glm::distance(m_OriginalLocation, m_TargetLocation) > m_OriginalLength) return Stop();
+  // It would rest there, behind a wall, for as long as the role stands still.
+  if (camera.BeforeObstacles(role->LookAtPoint()->Position(), m_TargetLocation) != m_TargetLocation)
+    return Stop();
   m_AddOffset = 0;
   float share = m_EaseCurve->Evaluate(m_CurrentTime);
   eye->SetPosition(motion::Straight(m_OriginalLocation, m_TargetLocation, share));

@@ -5,6 +5,7 @@
 #include "config/game/GameData.h"
 #include "engine/core/math/Motion.h"
 #include "engine/input/Keyboard.h"
+#include "engine/physics/Scenery.h"
 #include "engine/render/Atmosphere.h"
 #include "render/quality/QualityManager.h"
 #include "skills/tables/SkillCameraAnimation.h"
@@ -165,6 +166,17 @@ TEST_F(ShotTest, TheFlightToTheRoleRestsAtItsEndUntilHeWalksOff) {
   Frames(120);
   EXPECT_FALSE(mManager.cameraAnim || SceneObject::Find("CameraAnimEnd") || SceneObject::Find("AnimCurve"));
   ExpectFollowing();
+}
+
+TEST_F(ShotTest, AFlightThatWouldEndBehindAWallLeavesTheCameraBeforeIt) {
+  GameData::mGameDataDic["ChangeSceneCamera"] = "0,14,-18,38,0,0,0,0,3,-7,16,0,0";
+  AddBox({-9, 0, -4}, {9, 9, -3});
+  mManager.cameraAnim = Make<RoleBornAnimation>();
+  mManager.cameraAnim->InitAnimData({});
+  mManager.cameraAnim->Play();
+  Frames(120);
+  EXPECT_FALSE(mManager.cameraAnim);
+  EXPECT_NEAR(EyePlace().z, -3, 0.01);
 }
 
 using ScreenEffectTest = CameraTest;
