@@ -2,6 +2,7 @@
 
 #include <string>
 
+#include "engine/core/Nullable.h"
 #include "engine/scene/Component.h"
 
 namespace game {
@@ -70,9 +71,9 @@ class PlayerPrefsManager : public Component {
   READABLE std::string GameOptions_OtherQuality() const;  // of the effects of other players and NPCs
   READABLE std::string PerformCfg() const;
   void SetPerformCfg(const std::string& value);
-  READABLE std::string ShadowPrecision() const;
+  READABLE Nullable<std::string> ShadowPrecision() const;
   void SetShadowPrecision(const std::string& value);
-  READABLE std::string RenderingPrecision() const;
+  READABLE Nullable<std::string> RenderingPrecision() const;
   void SetRenderingPrecision(const std::string& value);
   READABLE bool Anti_Aliasing() const;
   void SetAnti_Aliasing(bool value);

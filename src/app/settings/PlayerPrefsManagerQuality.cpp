@@ -139,10 +139,10 @@ void PlayerPrefsManager::SetPerformCfg(const std::string& value) {
   WriteText("PerformCfg", value);
 }
 
-std::string PlayerPrefsManager::ShadowPrecision() const {
+Nullable<std::string> PlayerPrefsManager::ShadowPrecision() const {
   PATCHABLE(this);
   if (!mAutoSceneShadowPrecision.empty()) return mAutoSceneShadowPrecision;
-  return ReadText("ShadowPrecision", Preset(*this).ShadowPrecision);
+  return SettingsStore::Get<Nullable<std::string>>("ShadowPrecision", Preset(*this).ShadowPrecision);
 }
 
 void PlayerPrefsManager::SetShadowPrecision(const std::string& value) {
@@ -151,10 +151,10 @@ void PlayerPrefsManager::SetShadowPrecision(const std::string& value) {
   WriteText("ShadowPrecision", value);
 }
 
-std::string PlayerPrefsManager::RenderingPrecision() const {
+Nullable<std::string> PlayerPrefsManager::RenderingPrecision() const {
   PATCHABLE(this);
   if (!mAutoSceneRenderingPrecision.empty()) return mAutoSceneRenderingPrecision;
-  return ReadText("RenderingPrecision", Preset(*this).RenderingPrecision);
+  return SettingsStore::Get<Nullable<std::string>>("RenderingPrecision", Preset(*this).RenderingPrecision);
 }
 
 void PlayerPrefsManager::SetRenderingPrecision(const std::string& value) {

@@ -1,6 +1,7 @@
 #include "engine/storage/SettingsStore.h"
 
 #include "engine/core/Lookup.h"
+#include "engine/core/Nullable.h"
 #include "engine/storage/AppPaths.h"
 #include "engine/storage/KeyValueFile.h"
 
@@ -31,6 +32,14 @@ void SettingsStore::Set(std::string_view key, const std::type_identity_t<T>& val
 template <>
 bool SettingsStore::Get<bool>(std::string_view key, const bool& absent) {
   return Get<int32_t>(key, absent) == 1;
+}
+
+// For a text that may be nil with nothing stored.
+template <>
+Nullable<std::string> SettingsStore::Get<Nullable<std::string>>(std::string_view key,
+                                                                const Nullable<std::string>& absent) {
+  const auto* text = std::get_if<std::string>(Lookup(File().Values(), key));
+  return text ? Nullable(*text) : absent;
 }
 
 template <>
