@@ -145,8 +145,8 @@ class NetManager : public Component {
   static bool CanLogInAgain();
   bool Connect(const std::string& address, int port);
   // The routines do nothing once their connection is no longer the session's.
-  Routine DelayReconnect(int connection);
-  Routine DelayOnConnected(int connection);
+  Routine DelayReconnect();
+  Routine DelayOnConnected();
   void SendTokenOnce();
 
   void OnReconnectTimer();
@@ -155,12 +155,11 @@ class NetManager : public Component {
   void EndReconnect();  // both cycles, and the wait for a text server
   void EndReLogin();
   void GiveUpReconnect();
-  Routine DelayReConnect(int connection);
+  Routine DelayReConnect();
   bool ShowReconnecting(const std::string& timer);
 
-  Routine DelayConnectFightServer(int connection, Nullable<std::string> loginStr,
-                                  Nullable<std::string> regionServerId, std::string strServerIP, int iPort,
-                                  bool backNormal);
+  Routine DelayConnectFightServer(Nullable<std::string> loginStr, Nullable<std::string> regionServerId,
+                                  std::string strServerIP, int iPort, bool backNormal);
 
   bool GuideTempRoleHandle();
   bool VantorTempRoleHandle();

@@ -116,7 +116,7 @@ bool NetManager::ConnecToMember(const std::string& strServerIP, int iPort, const
     return false;
   }
   mReLogining = false;
-  Start(DelayReconnect(mConnection));
+  Start(DelayReconnect());
   return true;
 }
 
@@ -149,8 +149,9 @@ void NetManager::SendTokenOnce() {
   if (!GameSender()->TokenSended()) GameSender()->SendToken();
 }
 
-Routine NetManager::DelayReconnect(int connection) {
-  PATCHABLE_ROUTINE(this, connection);
+Routine NetManager::DelayReconnect() {
+  PATCHABLE_ROUTINE(this);
+  const int connection = mConnection;
   co_await Seconds(0.5);
   if (connection != mConnection) co_return;
   mIsBreakNet = false;  // on_connected leaves it set after a vain way to a fight server
@@ -159,8 +160,9 @@ Routine NetManager::DelayReconnect(int connection) {
   mLastCall = Time::SinceStart();
 }
 
-Routine NetManager::DelayOnConnected(int connection) {
-  PATCHABLE_ROUTINE(this, connection);
+Routine NetManager::DelayOnConnected() {
+  PATCHABLE_ROUTINE(this);
+  const int connection = mConnection;
   co_await Seconds(0.5);
   if (connection != mConnection) co_return;
   mIsBreakNet = false;
@@ -172,7 +174,7 @@ Routine NetManager::DelayOnConnected(int connection) {
 void NetManager::on_connected(const VarList& args) {
   PATCHABLE(this, args);
   LogManager::LogError("on_connected...");
-  if (!mConnectFightServer) Start(DelayOnConnected(mConnection));
+  if (!mConnectFightServer) Start(DelayOnConnected());
 }
 
 void NetManager::on_set_encode(const VarList& args) {

@@ -80,17 +80,18 @@ void NetManager::ConnectFightServer(const std::string& strServerIP, int iPort, c
   if (Connect(strServerIP, iPort)) {
     LogManager::LogError("ConnectFightServer connected:", strServerIP);
     mReLogining = false;
-    Start(DelayConnectFightServer(mConnection, loginStr, regionServerId, strServerIP, iPort, backNormal));
+    Start(DelayConnectFightServer(loginStr, regionServerId, strServerIP, iPort, backNormal));
   } else {
     LogManager::LogError("Connect Fight Server failure IP  ", strServerIP, "  Port", iPort);
   }
   SetBClear(true);
 }
 
-Routine NetManager::DelayConnectFightServer(int connection, Nullable<std::string> loginStr,
+Routine NetManager::DelayConnectFightServer(Nullable<std::string> loginStr,
                                             Nullable<std::string> regionServerId, std::string strServerIP,
                                             int iPort, bool backNormal) {
-  PATCHABLE_ROUTINE(this, connection, loginStr, regionServerId, strServerIP, iPort, backNormal);
+  PATCHABLE_ROUTINE(this, loginStr, regionServerId, strServerIP, iPort, backNormal);
+  const int connection = mConnection;
   AwaitEntry(0);
   co_await Seconds(1);
   if (connection != mConnection) co_return;

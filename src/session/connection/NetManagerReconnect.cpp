@@ -181,12 +181,13 @@ void NetManager::on_connect_block(const VarList& args) {
 void NetManager::on_close(const VarList& args) {
   PATCHABLE(this, args);
   LogManager::LogError("on_close");
-  if (!mAccountBlock) Start(DelayReConnect(mConnection));
+  if (!mAccountBlock) Start(DelayReConnect());
 }
 
 // The server's last message may say why it has closed the connection, and is heard only now.
-Routine NetManager::DelayReConnect(int connection) {
-  PATCHABLE_ROUTINE(this, connection);
+Routine NetManager::DelayReConnect() {
+  PATCHABLE_ROUTINE(this);
+  const int connection = mConnection;
   co_await Seconds(0.5);
   if (connection == mConnection && !mIsBreakNet && !mAccountBlock && !mKickOut) ReConnect();
 }
