@@ -328,6 +328,13 @@ TEST_F(UnitRegistryTest, AWatchmanComesWithTheRoleAndWalksBackAndForth) {
   });
   EXPECT_THAT(goals, ElementsAre(0, 1, 2, 1, 0));
   EXPECT_LT(distance(watchman->Position(), Vector3(4, 0, 14)), 0.6f);
+
+  // A lost connection ends all units.
+  Locate(kRole, {10, 0, 10});
+  Units().ClearAllUnit();
+  Units().AddObj(ObjID(kRole, 1));
+  Play(0.5);
+  EXPECT_TRUE(Units().FindUnitObjectByConfigId(2005));
 }
 
 }  // namespace

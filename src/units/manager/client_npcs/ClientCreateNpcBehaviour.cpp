@@ -31,9 +31,11 @@ void ClientCreateNpcBehaviour::CheckCreated() {
   PATCHABLE(this);
   RoleObject* role = UnitObjectManager::Role();
   if (!role) return;
+  if (!mNpc && mRole != role) mCreated = false;  // after a lost connection, which ends all units
   float away = distance(GetTransform().Position(), role->Position());
   if (!mCreated && away < kSpawnDistance) {
     mCreated = true;
+    mRole = role;
     AddObj();
   } else if (mCreated && away > kDespawnDistance && !dynamic_cast<PatrolNpcObject*>(mNpc.Get())) {
     mCreated = false;

@@ -20,6 +20,11 @@ class ClientCreateNpcBehaviour : public Component {
   void CheckCreated();
   void AddObj();
   void RemoveObj();
+
+ private:
+  OPEN_TO_SCRIPTS;
+
+  Ref<IUnitObject> mRole;  // who was near when it was made
 };
 
 }  // namespace game
