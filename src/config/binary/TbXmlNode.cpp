@@ -11,6 +11,8 @@ namespace game {
 class Walk {
  public:
   Walk() {
+    constexpr int deepest = 1'000;  // or a script's endless path would use up the stack
+    if (running == deepest) throw Error("the path is longer than {} elements", deepest);
     if (running++ == 0) steps = 0;
   }
   ~Walk() { --running; }

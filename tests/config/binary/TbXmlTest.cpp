@@ -117,6 +117,12 @@ TEST(TbXml, DamageIsAnErrorThatTellsThePlace) {
       "\x01\0\0\0\x01r\0\0\x02\0\0\0\0\0\x02\0\x01\0\x01\0\0\0\0\0\0\x02\0\0\0\0\0\0\0\0\0\0\0\0\0"s;
   EXPECT_THROW(TbXml::Load(loop)->docNode().ElementsAt("r/r/r/r/r/r/r/r/r/r/r/r/r/r/r/r/r/r/r/r/r/r/r/r"),
                Error);
+
+  // One that is its own child.
+  loop = "\x01\0\0\0\x01r\0\0\x01\0\0\0\0\0\x01\0\0\0\0\0\0\0\0\0\0\0\0"s;
+  std::string endless = "r";
+  for (int i = 0; i < 100'000; ++i) endless += "/r";
+  EXPECT_THROW(TbXml::Load(loop)->docNode().ElementsAt(endless), Error);
 }
 
 }  // namespace
