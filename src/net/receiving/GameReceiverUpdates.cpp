@@ -60,10 +60,14 @@ bool GameReceiver::ReadProperties(GameObj* obj, StreamByteReader* ar, int32_t co
     const Var* value = ReadProperty(*ar, VarTypeOf(OuterDataType(property.nType)));
     if (!value || !obj->UpdateProperty(property.strName, *value)) return false;
     if (!change) continue;
-    const std::string name = property.strName;  // a script that patches new lists may empty the table
+    // A copy, as a script that patches new lists may empty the table. Its memory serves the next update too.
+    static std::string spare;
+    std::string name = std::move(spare);
+    name = property.strName;
     Own<VarList> args = VarList::GetVarList();
     tell(*args, name);
     args->Collect();
+    spare = std::move(name);
   }
   return true;
 }
