@@ -232,8 +232,10 @@ def gather(session):
 
 
 def leaders_scene(session):
-    client = client_of(session, session.role["properties"].get("LeaderID"))
-    return client.world.scene_id if client else MIKAS_SCENE
+    """None while he has lost his connection."""
+    leader = session.role["properties"].get("LeaderID")
+    client = client_of(session, leader)
+    return client.world.scene_id if client else MIKAS_SCENE if leader == MIKA else None
 
 
 def go_to_leader(session):
@@ -254,7 +256,7 @@ def follow(session):
     if session.role["properties"].get("LeaderID") == session.rguid:
         return  # he has asked before he heard that he leads now
     set_followed(session, session.role["properties"].get("LeaderID", 0))
-    if session.world.scene_id != leaders_scene(session):
+    if leaders_scene(session) not in (None, session.world.scene_id):
         go_to_leader(session)
 
 
