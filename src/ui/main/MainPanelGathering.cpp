@@ -262,7 +262,8 @@ void MainPanel::OnClickGather(SceneObject* go) {
   if (!role || !goal) return;
   StopGatherCountdown();
   if (role->IsFindingPath()) FindPathManager::Instance->LuaStopAutoMove();  // or he would gather from afar
-  bool begins = role->ClientGathering != kGatherUnderWay, shakes = goal->GatherIsShake == 1;
+  const bool brokenOff = IsGatherBrokenOff(), shakes = goal->GatherIsShake == 1;
+  if (brokenOff) BreakGather();  // first, or the server wouldn't hear of the new one
   mGatherProgressTime = 0;
   int index = mGatherIndex = go && !shakes ? std::max(GameTools::IntParse(go->Name()), 0) : 0;
   if (index < std::ssize(goal->GatherDesc()))
@@ -274,7 +275,7 @@ void MainPanel::OnClickGather(SceneObject* go) {
   }
   if (index < std::ssize(goal->GatherBtnList()))
     mGatherIcon->SetImagePath(ResourcesDefine::mJiaoHuPath + goal->GatherBtnList()[index]);
-  if (begins) QuestDataProvider::SendBeginGatherMsg();
+  if (brokenOff || role->ClientGathering != kGatherUnderWay) QuestDataProvider::SendBeginGatherMsg();
 }
 
 void MainPanel::onTimerGather(const Value& arg) {

@@ -115,15 +115,24 @@ TEST_F(MainPanelTest, AStepBreaksAGatheringOff) {
   Lua("QuestCriteriaData.GetQuestCriteriaItem(10201).GatherTime = 5");
   Order({{"do", "take quest"}, {"id", 102}});
   Locate(kRole, {-4, 0, 13});
-  ASSERT_TRUE(Await("MainPanel/content/CB/Gather/GatherBtn"));
-  TapWhenFree("MainPanel/content/CB/Gather/GatherBtn");
-  ASSERT_TRUE(PlayUntil([] { return Role().AnimatorComponent->isGather(); }));
-  Press({180, 160});
-  Slide({180, 240});
-  Play(0.3);
-  Release();
+  const std::string button = "MainPanel/content/CB/Gather/GatherBtn";
+  ASSERT_TRUE(Await(button));
+  const auto gatherAndStep = [&] {
+    TapWhenFree(button);
+    EXPECT_TRUE(PlayUntil([] { return Role().AnimatorComponent->isGather() && Units().GetGathering(); }));
+    Press({180, 160});
+    Slide({180, 240});
+    Play(0.3);
+    Release();
+  };
+  gatherAndStep();
   Play(2);
   EXPECT_EQ(Sent(881), (std::vector<Json>{{1}, {3}}));
+  gatherAndStep();
+  TapWhenFree(button);  // at once
+  Play(2);
+  EXPECT_EQ(Sent(881), (std::vector<Json>{{1}, {3}, {1}}));
+  EXPECT_TRUE(Units().GetGathering());
 }
 
 TEST_F(MainPanelTest, AChoiceOfButtonsRingsTheRightOneAndReportsTheTappedOne) {
