@@ -1,4 +1,5 @@
 """The role's team. Whoever is invited comes, unless he has a client, which asks him. Matching always finds Mika's team."""
+import collections
 import itertools
 
 import records
@@ -23,6 +24,7 @@ HEALTH_OF_OTHERS = {"Hp": 850, "MaxHp": 1000, "Mp": 300, "MaxMp": 400}  # who ha
 MIKAS_TEAM = 2  # of which each player has one for himself
 new_teams = itertools.count(MIKAS_TEAM + 1)
 followed = {}  # after whom the roles have set out last, by their rguids
+absences = collections.Counter()  # of each player, by the rguid
 
 MEMBER = {"rguid": ("qword", 0), "name": ("string", ""), "sex": ("dword", 1), "level": ("dword", 20), "power": ("dword", 4000),
           "line": ("dword", 1), "scene": ("dword", 0), "job": ("dword", 1), "vip": ("dword", 0), "main_scene": ("dword", 0),
@@ -289,13 +291,20 @@ def show_level(session):
 def show_absence(session):
     if not session.entered:  # it doesn't just go to another scene
         update_member(session, line=0)
+        absences[session.rguid] += 1
         for one in mates(session):  # of whom another may leave meanwhile
-            one.later(SECONDS_WITHOUT_LEADER, take_the_lead, session.rguid)
+            wait_for_leader(one, session.rguid)
 
 
-def take_the_lead(session, absent):
+def wait_for_leader(session, leader):
+    session.later(SECONDS_WITHOUT_LEADER, take_the_lead, leader, absences[leader])
+
+
+def take_the_lead(session, absent, absence):
     """The client of a follower looks for an absent leader without end, and goes nowhere else."""
     others = mates(session)
+    if absences[absent] != absence:  # he has been there meanwhile
+        return
     if session.role["properties"].get("LeaderID") == absent and all(one.rguid != absent for one in others):
         make_leader(session, [session, *others])
 
@@ -339,7 +348,7 @@ def find_leader(session):
     if session.arrival == TRAVELLED or role.get("TeamID", 0) <= MIKAS_TEAM:
         return
     if not client_of(session, role["LeaderID"]):
-        session.later(SECONDS_WITHOUT_LEADER, take_the_lead, role["LeaderID"])
+        wait_for_leader(session, role["LeaderID"])
     elif role.get("TeamFollowRGUID"):
         session.later(0, follow)  # perhaps into another scene
 
