@@ -262,8 +262,11 @@ void MainPanel::OnClickGather(SceneObject* go) {
   if (!role || !goal) return;
   StopGatherCountdown();
   if (role->IsFindingPath()) FindPathManager::Instance->LuaStopAutoMove();  // or he would gather from afar
-  const bool brokenOff = IsGatherBrokenOff(), shakes = goal->GatherIsShake == 1;
-  if (brokenOff) BreakGather();  // first, or the server wouldn't hear of the new one
+  const bool shakes = goal->GatherIsShake == 1;
+  if (IsGatherBrokenOff()) {  // the server hears of the end first, however late its answer comes
+    BreakGather();
+    UnitObjectManager::Instance->SetClientGathering(kGatherIdle);
+  }
   mGatherProgressTime = 0;
   int index = mGatherIndex = go && !shakes ? std::max(GameTools::IntParse(go->Name()), 0) : 0;
   if (index < std::ssize(goal->GatherDesc()))
@@ -275,7 +278,7 @@ void MainPanel::OnClickGather(SceneObject* go) {
   }
   if (index < std::ssize(goal->GatherBtnList()))
     mGatherIcon->SetImagePath(ResourcesDefine::mJiaoHuPath + goal->GatherBtnList()[index]);
-  if (brokenOff || role->ClientGathering != kGatherUnderWay) QuestDataProvider::SendBeginGatherMsg();
+  if (role->ClientGathering != kGatherUnderWay) QuestDataProvider::SendBeginGatherMsg();
 }
 
 void MainPanel::onTimerGather(const Value& arg) {
