@@ -7,8 +7,6 @@ namespace script {
 
 namespace {
 
-const char kRemembered = 0;  // the key of a table: a callback's identity -> the function for it
-
 template <bool adds>
 int CombineCallbacks(lua_State* state) {
   return Guarded(state, [state] {
@@ -35,30 +33,6 @@ void OpenCallbacks(lua_State* state) {
   luaL_newlib(state, operators);
   lua_setmetatable(state, -2);
   lua_pop(state, 1);
-
-  lua_newtable(state);
-  lua_createtable(state, 0, 1);
-  lua_pushliteral(state, "v");
-  lua_setfield(state, -2, "__mode");
-  lua_setmetatable(state, -2);
-  lua_rawsetp(state, LUA_REGISTRYINDEX, &kRemembered);
-}
-
-void RememberCallback(lua_State* state, const std::string& identity) {
-  lua_rawgetp(state, LUA_REGISTRYINDEX, &kRemembered);
-  lua_pushlstring(state, identity.data(), identity.size());
-  lua_pushvalue(state, -3);
-  lua_rawset(state, -3);
-  lua_pop(state, 1);
-}
-
-bool PushEqualCallback(lua_State* state, const std::string& identity) {
-  lua_rawgetp(state, LUA_REGISTRYINDEX, &kRemembered);
-  lua_pushlstring(state, identity.data(), identity.size());
-  const bool found = lua_rawget(state, -2) == LUA_TFUNCTION && Read(state, -1);  // and has not ended
-  lua_remove(state, -2);
-  if (!found) lua_pop(state, 1);
-  return found;
 }
 
 }  // namespace script

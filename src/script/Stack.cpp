@@ -7,7 +7,6 @@
 #include "engine/core/text/Unicode.h"
 #include "engine/scene/SceneObject.h"
 #include "script/Box.h"
-#include "script/Callbacks.h"
 #include "script/ClassTables.h"
 #include "script/ContainerView.h"
 #include "script/Environment.h"
@@ -120,17 +119,10 @@ void PushObject(lua_State* state, Object* object, bool owned) {
     if (auto* reference = dynamic_cast<Reference*>(source)) {  // the script's own table or function
       reference->BelongsTo(state) ? reference->PushOnto(state) : lua_pushnil(state);
     } else {
-      auto* callback = dynamic_cast<engine::Callable*>(object);
-      const std::string identity = callback ? callback->Identity() : "";
-      if (!callback || !PushEqualCallback(state, identity)) {
-        PushObjectBox(state, *object, owned || IsKeptByScripts(*object));
-        if (callback) {
-          lua_pushcclosure(state, CallClient, 1);
-          RememberCallback(state, identity);
-        }
-        lua_pushvalue(state, -1);
-        lua_rawsetp(state, -3, object);
-      }
+      PushObjectBox(state, *object, owned || IsKeptByScripts(*object));
+      if (dynamic_cast<engine::Callable*>(object)) lua_pushcclosure(state, CallClient, 1);
+      lua_pushvalue(state, -1);
+      lua_rawsetp(state, -3, object);
     }
   }
   lua_remove(state, -2);

@@ -352,6 +352,20 @@ TEST_F(BindingTest, CallbacksCrossBothWays) {
   EXPECT_EQ(basket->apples, 14);
 }
 
+TEST_F(BindingTest, ACallbackThatWasCollectedIsTheSameWhenItIsReadAgain) {
+  std::string heard;
+  engine::Delegate<void(const engine::Value&)> hear = [&](const engine::Value& news) {
+    heard += news.ToText();
+  };
+  scripts.SetGlobal("hear", hear);
+  scripts.Run("basket.onTorn = function(news) torn = news end + hear basket:Listen(hear) hear = nil", "test");
+  scripts.CollectGarbage();
+  scripts.SetGlobal("hear", hear);
+  scripts.Run("basket:Unlisten(hear) basket.onTorn(3) assert(torn == 3)", "test");
+  basket->Tell("news");
+  EXPECT_EQ(heard, "3");
+}
+
 TEST_F(BindingTest, UntypedValuesComeBackAsTheyWere) {
   EXPECT_EQ(Eval("(function() local t = {deep = {}} t.self = t; return basket:Keep(t) == t end)()"), "true");
   scripts.Run("basket:Keep({1, 2, 'x'}) basket:Keep(nil)", "test");

@@ -22,11 +22,18 @@ Value EmptyValueOf(const std::string& type) {
 }
 
 // Calls the overload of an operation that takes as many arguments as come.
-class NamedCallback : public Callable {
+class NamedCallback : public StandIn {
  public:
+  // `info` is null when there is no class for it.
+  static Value For(const ClassInfo* info, Object* target, const std::string& name) {
+    if (!info) throw Error("there is no class for the operation {}", name);
+    return Of<NamedCallback>(
+        fmt::format("{}.{} of {}", info->name, name, target ? target->InstanceNumber() : 0), info, target,
+        name);
+  }
+
   NamedCallback(const ClassInfo* info, Object* target, const std::string& name)
       : mInfo(info), mTarget(target), mTargetNumber(target ? target->InstanceNumber() : 0), mName(name) {
-    if (!info) throw Error("there is no class for the operation {}", name);
     for (int count = 0; count <= kMostArguments; ++count)
       if (Find(count)) return;
     throw Error("{} has no {}operation {}", info->name, mTargetNumber ? "" : "class-wide ", name);
@@ -37,9 +44,6 @@ class NamedCallback : public Callable {
     const OperationInfo* operation = Find(int(arguments.size()));
     if (!operation) throw Error("{}.{} doesn't take {} arguments", mInfo->name, mName, arguments.size());
     return operation->Invoke(mTarget.Get(), arguments);
-  }
-  std::string LinkIdentity() const override {
-    return fmt::format("{}.{} of {}", mInfo->name, mName, mTargetNumber);
   }
 
  private:
@@ -81,12 +85,12 @@ Value ScriptTypeFactory::CreateDictionary(const std::string& keyType, const std:
 
 Value ScriptTypeFactory::CreateDelegate(Object& target, const std::string& operation) {
   PATCHABLE(target, operation);
-  return Own<Object>(Make<NamedCallback>(ClassInfo::Find(typeid(target)), &target, operation));
+  return NamedCallback::For(ClassInfo::Find(typeid(target)), &target, operation);
 }
 
 Value ScriptTypeFactory::CreateDelegate(const std::string& type, const std::string& operation) {
   PATCHABLE(type, operation);
-  return Own<Object>(Make<NamedCallback>(ClassInfo::Find(type), nullptr, operation));
+  return NamedCallback::For(ClassInfo::Find(type), nullptr, operation);
 }
 
 }  // namespace game

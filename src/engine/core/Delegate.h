@@ -60,6 +60,7 @@ class Delegate<R(Arguments...)> {
     return delegate;
   }
   Object* Source() const { return mMore || mFirst.bound ? nullptr : mFirst.target.Get(); }
+  size_t Size() const { return mMore ? mMore->calls.size() : mFirst.call ? 1 : 0; }
   // The calls of the chain, one by one.
   std::vector<Delegate> Singles() const {
     std::vector<Delegate> singles(Size());
@@ -199,7 +200,6 @@ class Delegate<R(Arguments...)> {
     return single.call(single, arguments...);
   }
 
-  size_t Size() const { return mMore ? mMore->calls.size() : mFirst.call ? 1 : 0; }
   const Single& At(size_t index) const { return mMore ? mMore->calls[index] : mFirst; }
   std::vector<Single> Chain() const { return mMore ? mMore->calls : std::vector<Single>(Size(), mFirst); }
   Delegate& Assign(std::vector<Single> chain) {

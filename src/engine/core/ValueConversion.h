@@ -259,20 +259,12 @@ template <class R, class... Arguments>
 struct ValueConversion<Delegate<R(Arguments...)>> {
   using Callback = Delegate<R(Arguments...)>;
 
-  class Wrapped : public Callable, public Keeper {
+  class Wrapped : public StandIn, public Keeper {
    public:
     explicit Wrapped(Callback callback) : mCallback(std::move(callback)) {}
     Value Call(std::span<const Value> arguments) override {
       return CallWith(arguments, std::index_sequence_for<Arguments...>());
     }
-    ValueList Links() override {
-      const std::vector<Callback> calls = mCallback.Singles();
-      if (calls.size() == 1) return Callable::Links();
-      ValueList links;
-      for (const Callback& call : calls) links.push_back(To(call));
-      return links;
-    }
-    std::string LinkIdentity() const override { return mCallback.Identity(); }
     const Callback& Unwrapped() const { return mCallback; }
     void ListOwned(std::vector<Object*>& owned) const override { mCallback.ListOwned(owned); }
 
@@ -303,9 +295,11 @@ struct ValueConversion<Delegate<R(Arguments...)>> {
 
   static void ListOwned(const Callback& callback, std::vector<Object*>& owned) { callback.ListOwned(owned); }
   static Value To(const Callback& callback) {
-    if (!callback) return Value();
     if (Object* source = callback.Source()) return ShareOwnership(source);
-    return Own<Object>(Make<Wrapped>(callback));
+    if (callback.Size() == 1) return StandIn::Of<Wrapped>(callback.Identity(), callback);
+    ValueList calls;
+    for (const Callback& call : callback.Singles()) calls.push_back(To(call));
+    return Callable::Chain(std::move(calls));
   }
   static Callback From(const Value& value) {
     Own<Object> object = value.AsOwned();
@@ -316,7 +310,7 @@ struct ValueConversion<Delegate<R(Arguments...)>> {
     if (auto* wrapped = dynamic_cast<Wrapped*>(object.Get())) return wrapped->Unwrapped();
     if (auto* chain = dynamic_cast<CallableChain*>(object.Get())) {
       Callback all;
-      for (const Value& link : chain->Links()) all += From(link);
+      for (const Value& call : chain->Calls()) all += From(call);
       return all;
     }
     Own<Callable> callable(ObjectAs<Callable>(object.Get()));

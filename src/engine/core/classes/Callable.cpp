@@ -1,70 +1,69 @@
 #include "engine/core/classes/Callable.h"
 
 #include <algorithm>
+#include <unordered_map>
 
 namespace engine {
 
-static std::vector<std::string> IdentitiesOf(const ValueList& links) {
-  std::vector<std::string> identities;
-  for (const Value& link : links) identities.push_back(link.As<Callable>().LinkIdentity());
-  return identities;
-}
-
-// One by one: a link may be a chain itself, where a client's has got into one of another signature.
-static ValueList LinksOf(Callable& callable) {
-  ValueList links = callable.Links();
-  if (links.size() == 1) return links;
-  ValueList all;
-  for (const Value& link : links)
-    for (Value& single : LinksOf(link.As<Callable>())) all.push_back(std::move(single));
-  return all;
-}
-
-static Value Chain(ValueList links) {
-  if (links.empty()) return Value();
-  return links.size() == 1 ? links[0] : Value(Own<Object>(Make<CallableChain>(std::move(links))));
+Value Callable::Chain(ValueList calls) {
+  if (calls.empty()) return Value();
+  if (calls.size() == 1) return calls[0];
+  std::string identity;
+  for (const Value& call : calls) {
+    const Object* callable = call.AsObject().Get();
+    identity.append(reinterpret_cast<const char*>(&callable), sizeof(callable));
+  }
+  return StandIn::Of<CallableChain>(identity, std::move(calls));
 }
 
 Value Callable::Plus(const Value& other) {
-  ValueList links = LinksOf(*this);
-  for (const Value& link : LinksOf(other.As<Callable>())) links.push_back(link);
-  return Chain(std::move(links));
+  ValueList calls = Calls();
+  for (const Value& call : other.As<Callable>().Calls()) calls.push_back(call);
+  return Chain(std::move(calls));
 }
 
 Value Callable::Minus(const Value& other) {
-  ValueList links = LinksOf(*this);
-  const std::vector<std::string> all = IdentitiesOf(links);
-  const std::vector<std::string> taken = IdentitiesOf(LinksOf(other.As<Callable>()));
-  auto last = std::find_end(all.begin(), all.end(), taken.begin(), taken.end());
-  if (last == all.end()) return ShareOwnership<Object>(this);
-  auto first = links.begin() + (last - all.begin());
-  links.erase(first, first + taken.size());
-  return Chain(std::move(links));
+  ValueList calls = Calls();
+  const ValueList taken = other.As<Callable>().Calls();
+  auto last = std::find_end(calls.begin(), calls.end(), taken.begin(), taken.end());
+  if (last != calls.end()) calls.erase(last, last + taken.size());
+  return Chain(std::move(calls));
 }
 
-std::string Callable::Identity() {
-  std::string identity;
-  for (const std::string& link : IdentitiesOf(LinksOf(*this))) identity += char(link.size()) + link;
-  return identity;
-}
-
-ValueList Callable::Links() {
+ValueList Callable::Calls() {
   return {ShareOwnership<Object>(this)};
 }
 
-std::string Callable::LinkIdentity() const {
-  return std::to_string(InstanceNumber());
+static std::unordered_map<std::string, StandIn*>& StandIns() {
+  static auto& all = *new std::unordered_map<std::string, StandIn*>;  // callbacks outlive the program's end
+  return all;
+}
+
+StandIn::~StandIn() {
+  auto own = StandIns().find(mIdentity);
+  if (own != StandIns().end() && own->second == this) StandIns().erase(own);
+}
+
+Own<Object> StandIn::Find(const std::string& identity) {
+  auto found = StandIns().find(identity);
+  // Its end may run code that asks for it again.
+  return found != StandIns().end() && found->second->HasOwners() ? Own<Object>(found->second) : nullptr;
+}
+
+void StandIn::Remember(const std::string& identity) {
+  mIdentity = identity;
+  StandIns()[identity] = this;
 }
 
 Value CallableChain::Call(std::span<const Value> arguments) {
   Value result;
-  for (const Value& link : mLinks) result = link.As<Callable>().Call(arguments);
+  for (const Value& call : mCalls) result = call.As<Callable>().Call(arguments);
   return result;
 }
 
 void CallableChain::ListOwned(std::vector<Object*>& owned) const {
-  for (const Value& link : mLinks)
-    if (Own<Object> callable = link.AsOwned()) owned.push_back(callable.Get());
+  for (const Value& call : mCalls)
+    if (Own<Object> callable = call.AsOwned()) owned.push_back(callable.Get());
 }
 
 }  // namespace engine
