@@ -43,6 +43,17 @@ Own<TbXml> TbXml::Load(std::string xmlBytes) {
   return xmlBytes.empty() ? nullptr : TbXmlDeserializer().DeserializeXmlBytes(std::move(xmlBytes));
 }
 
+bool TbXml::IsTree() const {
+  std::vector<bool> isChild(mNodes.size());
+  for (const TbXmlNode& node : mNodes)
+    for (size_t i = 0; i < node.mChildren.size(); ++i)
+      if (node.mChildren[i] < isChild.size()) {
+        if (isChild[node.mChildren[i]]) return false;
+        isChild[node.mChildren[i]] = true;
+      }
+  return true;
+}
+
 const TbXmlNode& TbXml::docNode() const {
   PATCHABLE(this);
   return mDocNode;

@@ -26,6 +26,8 @@ class TbXml : public Object {
   READABLE std::vector<std::string_view> stringPool() const;
   READABLE std::vector<std::string_view> valuePool() const;  // numbers, as decimal text
 
+  HIDDEN bool IsTree() const;  // false if an element, of a damaged file, lies below several
+
  private:
   OPEN_TO_SCRIPTS;
 

@@ -6,8 +6,7 @@
 
 namespace game {
 
-// Counts the elements that a query walks, with all that it asks below them. No tree of 16-bit positions needs
-// as many as are allowed: whoever takes more is caught in a damaged file's loops.
+// Watches over the steps of queries, which a damaged file's loops would make without end.
 class Walk {
  public:
   Walk() {
@@ -16,9 +15,12 @@ class Walk {
     if (running++ == 0) steps = 0;
   }
   ~Walk() { --running; }
-  void Step() {
-    constexpr int most = 1'000'000;
-    if (++steps > most) throw Error("its elements form no tree");
+  // Only scripts that ask anew within a query take this many steps in a sound file.
+  void Step(const TbXml& document) {
+    constexpr int many = 1'000'000;
+    if (++steps <= many) return;
+    if (!document.IsTree()) throw Error("its elements form no tree");
+    steps = 0;
   }
 
  private:
@@ -57,7 +59,7 @@ std::vector<const TbXmlNode*> TbXmlNode::GetNodesRecursive(const std::vector<std
   for (size_t i = 0; i < mChildren.size(); ++i) {
     uint16_t position = mChildren[i];
     if (position >= nodes.size()) throw Error("child element {} of {}", position, nodes.size());
-    walk.Step();
+    walk.Step(*mDocument);
     const TbXmlNode& node = nodes[position];
     if (node.Template().name != name) continue;
     if (isLast) {
