@@ -80,6 +80,9 @@ class MainPanel : public IView {
   HIDDEN void ShowNetwork();
   HIDDEN void ShowSupplies(const IUnitObject& role);
   HIDDEN void EndDrink();
+  HIDDEN void AskToGather();
+  HIDDEN void GatherWhatWasAsked();
+  HIDDEN void PoseForGathering();
   HIDDEN void FindGatherGoal();
   HIDDEN void ShowGatherGoal();
   HIDDEN void ShowGatherUnderWay();
@@ -148,6 +151,16 @@ class MainPanel : public IView {
   Own<QuestCriteriaItem> mGatherSubTask;
   bool mShaking = false;
   int mGatherIndex = -1;  // of the chosen button
+  // What the server was asked for. By the time it lets the gathering begin, something else may be the
+  // nearest.
+  struct AskedGather {
+    Own<QuestCriteriaItem> goal;
+    Ref<IUnitObject> unit;
+    bool isUnit;
+    int index;
+    Vector3 place;  // of the role
+  };
+  HIDDEN std::optional<AskedGather> mAskedGather;
   std::vector<Ref<SceneObject>> mGatherBtnListArr;
   Own<SceneObject> mGatherRoundEffect;
   float mGatherProgressTime = 0;

@@ -60,11 +60,30 @@ void MainPanel::OnGatherUpdate() {
   bool checkIsDue = mGatherReadyTime >= 1;
   mGatherReadyTime = checkIsDue ? 0 : mGatherReadyTime + mDelay;
   if (UnitObjectManager::Instance->GetGathering()) {
+    if (mAskedGather) GatherWhatWasAsked();
     Activate(*mGatherBar, true);
     UpdateGather();
   } else if (checkIsDue) {
     CheckHaveCanGather();
   }
+}
+
+void MainPanel::AskToGather() {
+  mAskedGather = {mGatherSubTask, mGatherUnit, bool(mGatherUnit), mGatherIndex,
+                  UnitObjectManager::Role()->Position()};
+  QuestDataProvider::SendBeginGatherMsg();
+}
+
+void MainPanel::GatherWhatWasAsked() {
+  constexpr float kSamePlace = 1;  // in metres; who has gone on gathers what is near him now
+  const AskedGather asked = *std::exchange(mAskedGather, std::nullopt);
+  const RoleObject* role = UnitObjectManager::Role();
+  if (!role || distance(role->Position(), asked.place) > kSamePlace || (asked.isUnit && !asked.unit)) return;
+  const bool isOther = mGatherSubTask != asked.goal || !(mGatherUnit == asked.unit);
+  mGatherSubTask = asked.goal;
+  mGatherUnit = asked.unit;
+  mGatherIndex = asked.index;
+  if (isOther && asked.goal->GatherIsShake != 1) PoseForGathering();
 }
 
 void MainPanel::CheckHaveCanGather() {
@@ -81,14 +100,13 @@ void MainPanel::FindGatherGoal() {
   Ref<IUnitObject> unit;
   Ref<QuestCriteriaItem> criterion;
   QuestManager::Instance->GetGatherUnit(unit, criterion);
-  // The chosen button is for this goal, however late the server lets the gathering begin.
-  if (mGatherSubTask.Get() != criterion.Get() || mGatherUnit.Get() != unit.Get()) mGatherIndex = -1;
   if (mGatherSubTask.Get() != criterion.Get()) {
     StopRoleAction();
     mGatherSubTask = Own<QuestCriteriaItem>(criterion.Get());
   }
   if (mGatherUnit.Get() != unit.Get()) StopRoleAction();
   mGatherUnit = unit;
+  mGatherIndex = -1;
 }
 
 void MainPanel::ShowGatherGoal() {
@@ -256,7 +274,6 @@ void MainPanel::OnTimerCreateGatherUnit(const Value& arg) {
 
 void MainPanel::OnClickGather(SceneObject* go) {
   PATCHABLE(this, go);
-  constexpr int kUsualAction = 5;
   RoleObject* role = UnitObjectManager::Role();
   const Own<QuestCriteriaItem> goal = mGatherSubTask;
   if (!role || !goal) return;
@@ -268,17 +285,24 @@ void MainPanel::OnClickGather(SceneObject* go) {
     UnitObjectManager::Instance->SetClientGathering(kGatherIdle);
   }
   mGatherProgressTime = 0;
-  int index = mGatherIndex = go && !shakes ? std::max(GameTools::IntParse(go->Name()), 0) : 0;
+  mGatherIndex = go && !shakes ? std::max(GameTools::IntParse(go->Name()), 0) : 0;
+  PoseForGathering();
+  if (role->ClientGathering != kGatherUnderWay) AskToGather();
+}
+
+void MainPanel::PoseForGathering() {
+  constexpr int kUsualAction = 5;
+  const Own<QuestCriteriaItem> goal = mGatherSubTask;
+  const int index = mGatherIndex;
   if (index < std::ssize(goal->GatherDesc()))
     mGatherDesc->SetContent(TextData::GetQuestText(goal->GatherDesc()[index]));
   if (index < std::ssize(goal->GatherAction())) {
     SocialActionDataProvider::SendPlayAction(goal->GatherAction()[index]);
-  } else if (!shakes) {
+  } else if (goal->GatherIsShake != 1) {
     SocialActionDataProvider::SendPlayAction(kUsualAction);
   }
   if (index < std::ssize(goal->GatherBtnList()))
     mGatherIcon->SetImagePath(ResourcesDefine::mJiaoHuPath + goal->GatherBtnList()[index]);
-  if (role->ClientGathering != kGatherUnderWay) QuestDataProvider::SendBeginGatherMsg();
 }
 
 void MainPanel::onTimerGather(const Value& arg) {
@@ -301,7 +325,7 @@ void MainPanel::GatherShake() {
   mGatherProgressTime = 0;
   if (role->ClientGathering == kGatherUnderWay) return;
   mGatherIndex = 0;
-  QuestDataProvider::SendBeginGatherMsg();
+  AskToGather();
 }
 
 void MainPanel::WhenQuestUpdate(const Value& arg) {

@@ -145,9 +145,14 @@ TEST_F(MainPanelTest, AChoiceOfButtonsRingsTheRightOneAndReportsTheTappedOne) {
   EXPECT_FALSE(Widget(buttons + "0/effect"));
   Play(5);
   EXPECT_EQ(Sent(881), std::vector<Json>()) << "no countdown chooses for the player";
+  Order({{"do", "silent"}, {"on", true}});
   TapWhenFree(buttons + "1");
+  AddNpc(10, 2301, Role().Position());  // nearer than the other, before the server answers
+  Play(1.5);
+  Order({{"do", "silent"}, {"on", false}});
+  Change(kRole, {{"Gathering", 1}});
   Play(4);
-  EXPECT_EQ(Sent(881), (std::vector<Json>{{1}, {2, 10, 2301, 1}}));
+  EXPECT_EQ(Sent(881), (std::vector<Json>{{2, 10, 2301, 1}}));
 }
 
 TEST_F(MainPanelTest, AWeddingsDrinkIsOfferedAtItsTableAndRunsItsTime) {
