@@ -33,6 +33,11 @@ class LoginPanelTest : public ClientTest {
     PlayUntil([&] { return !mTip.empty(); });
     return mTip;
   }
+  void AnswerAsProvider() {
+    ChannelMgr::Instance->OnLoginSuccessCallback(
+        R"({"result": "0", "logintype": "google", "token": "t", "userid": "u"})");
+    Play(0.5);
+  }
   std::string Reported() {
     std::string names;
     for (const auto& event : std::exchange(mPhone->events, {})) names += event.name + " ";
@@ -110,6 +115,8 @@ TEST_F(LoginPanelTest, AProviderLogsInOnceAndBindsAnother) {
                 .Data->BindChannels,
             "facebook");
   EXPECT_EQ(GlobalData::SaveBind, 0);
+  AnswerAsProvider();
+  EXPECT_TRUE(WebRequests("/google/verify").empty()) << "a second answer to the binding logs nobody in";
 
   // The server checks each signature.
   LoginManager::Instance->LoginOppo("a&b=c", "id");
@@ -277,9 +284,7 @@ TEST_F(LoginPanelTest, EachWaitOfTheLoginCanBeLeftAndEscapeLosesNoLogin) {
   mServer.Do({{"do", "web fault"}, {"path", "/user/guest"}, {"stall", true}, {"times", 1}});
   TapWhenFree("LoginPanel/Window/Guest");
   TapWhenFree("ReconnectionWaitPanel/Leave");
-  ChannelMgr::Instance->OnLoginSuccessCallback(  // from a window that the player has left
-      R"({"result": "0", "logintype": "google", "token": "t", "userid": "u"})");
-  Play(0.5);
+  AnswerAsProvider();  // from a window that the player has left
   EXPECT_TRUE(WebRequests("/google/verify").empty());
 
   TapWhenFree("LoginPanel/Window/Guest");
@@ -293,6 +298,8 @@ TEST_F(LoginPanelTest, EachWaitOfTheLoginCanBeLeftAndEscapeLosesNoLogin) {
   TapWhenFree("ServerListPanel/Window/Server1");
   PressKey(KeyCode::Escape);
   EXPECT_TRUE(Await("LoginRolePanel"));
+  AnswerAsProvider();
+  EXPECT_TRUE(WebRequests("/google/verify").empty()) << "he is in by now";
 }
 
 TEST_F(LoginPanelTest, AServerThatFallsSilentDuringTheLoginIsLeft) {

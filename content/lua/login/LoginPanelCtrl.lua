@@ -32,3 +32,6 @@ function onshow()
   button('Guest', function() login:Login(AS_GUEST, '', '') end)
   button('Google', function() ChannelMgr.Instance:Login(GOOGLE, '0') end)
 end
+
+-- He has been let in: what the user centre or a provider still answers counts no more.
+function ondestroy() LoginManager.Instance:ForgetRequests() end

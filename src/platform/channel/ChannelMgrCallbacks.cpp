@@ -73,7 +73,7 @@ void ChannelMgr::OnLoginSuccessCallback(const std::string& json) {
     binds = false;
   }
   if (binds) RaiseEvent("LoginBindSuccess");
-  GlobalData::SaveBind = 0;
+  if (std::exchange(GlobalData::SaveBind, 0) != 0) mIsLoginForgotten = true;  // a second answer would log in
 }
 
 void ChannelMgr::OnOppoLoginSuccessCallback(const std::string& json) {

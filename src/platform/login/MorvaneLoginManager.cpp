@@ -142,7 +142,8 @@ Routine MorvaneLoginManager::RetrieveViaUserCenter(Nullable<std::string> account
 void MorvaneLoginManager::ForgetRequests() {
   PATCHABLE(this);
   StopRoutines();
-  PendrelMgr::Instance->StopRoutines();  // its list would bring back the account that was given up
+  // Its list would bring back the account that was given up.
+  if (PendrelMgr::Instance) PendrelMgr::Instance->StopRoutines();
   ChannelMgr::Instance->ForgetLogin();
 }
 
