@@ -1,13 +1,12 @@
 #include "app/start/InitStrings.h"
 
-#include <pugixml.hpp>
-
 #include "app/settings/GlobalData.h"
 #include "engine/assets/Asset.h"
 #include "engine/assets/AssetFormat.h"
 #include "engine/assets/BuiltIn.h"
 #include "engine/core/Error.h"
 #include "engine/core/Log.h"
+#include "engine/core/text/ParseXml.h"
 
 namespace game {
 
@@ -19,9 +18,7 @@ struct InitStringAsset : Asset {
 };
 
 AssetFormat::Maker ReadTexts(std::string content, const std::string& origin) {
-  pugi::xml_document document;
-  if (auto result = document.load_buffer(content.data(), content.size()); !result)
-    throw Error("{}: {} at byte {}", origin, result.description(), result.offset);
+  const pugi::xml_document document = ParseXml(content, origin);
   decltype(InitStringAsset::texts) texts;
   for (pugi::xml_node text : document.document_element().children())
     texts.emplace_back(text.attribute("ID").value(), text.attribute("Value").value());

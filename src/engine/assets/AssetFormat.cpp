@@ -1,10 +1,9 @@
 #include "engine/assets/AssetFormat.h"
 
-#include <pugixml.hpp>
-
 #include "engine/assets/AssetReferences.h"
 #include "engine/core/Error.h"
 #include "engine/core/classes/ClassInfo.h"
+#include "engine/core/text/ParseXml.h"
 
 namespace engine {
 
@@ -15,9 +14,7 @@ static std::unordered_map<std::string_view, AssetFormat::Reader>& Readers() {
 
 // An asset of any class that the build has described.
 static AssetFormat::Maker ReadDescribed(std::string content, const std::string& origin) {
-  auto document = std::make_shared<pugi::xml_document>();
-  pugi::xml_parse_result result = document->load_buffer(content.data(), content.size());
-  if (!result) throw Error("{}: {} at byte {}", origin, result.description(), result.offset);
+  auto document = std::make_shared<pugi::xml_document>(ParseXml(content, origin));
   return [=](const Own<AssetReferences>& references) {
     pugi::xml_node element = document->document_element();
     const ClassInfo* info = ClassInfo::Find(element.name());

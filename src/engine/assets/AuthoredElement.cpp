@@ -1,13 +1,13 @@
 #include "engine/assets/AuthoredElement.h"
 
 #include "engine/core/Lists.h"
+#include "engine/core/text/ParseXml.h"
 
 namespace engine {
 
 AuthoredElement AuthoredElement::Parse(std::string_view content, std::string origin) {
   auto file = std::make_shared<File>();
-  pugi::xml_parse_result result = file->document.load_buffer(content.data(), content.size());
-  if (!result) throw Error("{}: {} at byte {}", origin, result.description(), result.offset);
+  file->document = ParseXml(content, origin);
   file->origin = std::move(origin);
   return {file, file->document.document_element()};
 }

@@ -1,12 +1,11 @@
 #include "engine/scene/ObjectTree.h"
 
-#include <pugixml.hpp>
-
 #include "engine/assets/AssetReferences.h"
 #include "engine/core/Error.h"
 #include "engine/core/classes/ClassInfo.h"
 #include "engine/core/classes/TypeName.h"
 #include "engine/core/classes/ValueType.h"
+#include "engine/core/text/ParseXml.h"
 #include "engine/render/Layers.h"
 #include "engine/scene/SceneObject.h"
 
@@ -65,9 +64,7 @@ struct ObjectTree::Reader {
 };
 
 std::shared_ptr<ObjectTree> ObjectTree::Parse(std::string_view text, std::string origin) {
-  pugi::xml_document document;
-  pugi::xml_parse_result result = document.load_buffer(text.data(), text.size());
-  if (!result) throw Error("{}: {} at byte {}", origin, result.description(), result.offset);
+  const pugi::xml_document document = ParseXml(text, origin);
   auto tree = std::make_shared<ObjectTree>();
   tree->mOrigin = std::move(origin);
   for (const pugi::xml_node& element : document.document_element().children("Object"))

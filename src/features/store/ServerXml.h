@@ -5,15 +5,11 @@
 
 #include "app/tools/GameTools.h"
 #include "app/tools/XmlAttributes.h"
-#include "engine/core/Error.h"
 #include "engine/core/Markers.h"
 
 // The store's documents, which the server sends as XML texts.
 
 namespace game {
-
-// Raises an Error that begins with `name` when the text isn't well-formed.
-HIDDEN pugi::xml_document ParseServerXml(const char* name, const std::string& text);
 
 // Reads an element's attributes into fields. One that is missing, or no number that fits, gives 0 or "".
 //

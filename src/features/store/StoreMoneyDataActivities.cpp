@@ -4,6 +4,7 @@
 #include "config/ScriptRows.h"
 #include "config/texts/TextData.h"
 #include "engine/core/Lists.h"
+#include "engine/core/text/ParseXml.h"
 #include "engine/core/text/Text.h"
 #include "features/store/ServerXml.h"
 #include "session/clock/TimeSyncManager.h"
@@ -88,7 +89,7 @@ Own<PayAwardItem> ReadAwardStep(const AttributeReader& read) {
 void ReadActivities(RowMap<int64_t, PayAwardRoot>& activities, const char* name, const std::string& xml,
                     const WindowBases& bases, void (*finish)(PayAwardRoot&, const AttributeReader&)) {
   activities.clear();
-  pugi::xml_document document = ParseServerXml(name, xml);
+  const pugi::xml_document document = ParseXml(xml, name);
   for (pugi::xml_node element : document.child("Object").children("Property")) {
     AttributeReader read{element};
     auto activity = Make<PayAwardRoot>();

@@ -2,6 +2,7 @@
 
 #include "app/tools/GameTools.h"
 #include "config/texts/TextData.h"
+#include "engine/core/text/ParseXml.h"
 #include "features/store/ServerXml.h"
 
 namespace game {
@@ -88,7 +89,7 @@ void StoreMoneyData::LoaderStoreTab4Data(const std::string& str) {
   mCloudShopGoodsDic.clear();
   mFreeItemList.clear();
   if (str.empty()) return;
-  pugi::xml_document document = ParseServerXml("the server's goods", str);
+  const pugi::xml_document document = ParseXml(str, "the server's goods");
   for (pugi::xml_node element : document.child("Object").children("Property")) {
     Own<StoreMoney> goods = ReadServerGoods({element});
     if (goods->MainType == kCloudShop) AddToCloudShop(goods);
@@ -135,7 +136,7 @@ void StoreMoneyData::AddStorePayTypeData(const std::string& str) {
   PATCHABLE(str);
   if (str.empty()) return;
   mAllPayTypeDic.clear();
-  pugi::xml_document document = ParseServerXml("the store's menu", str);
+  const pugi::xml_document document = ParseXml(str, "the store's menu");
   pugi::xml_node root = document.child("ShopFrame");
   if (!root) return;
   SetStoreVersion(root.attribute("Version") ? AttributeReader{root}.Get<std::string>("Version") : "-1");

@@ -1,18 +1,15 @@
 #include "resources/bundles/ABManifest.h"
 
-#include <pugixml.hpp>
-
 #include "engine/core/Error.h"
 #include "engine/core/Lookup.h"
+#include "engine/core/text/ParseXml.h"
 
 namespace game {
 
 // The bundles in the order of the text, in which one may come twice.
 static std::vector<std::pair<std::string, std::vector<std::string>>> Read(const std::string& text) {
-  pugi::xml_document document;
-  pugi::xml_parse_result result =
-      document.load_buffer(text.data(), text.size(), pugi::parse_default | pugi::parse_comments);
-  if (!result) throw Error("the bundle manifest: {} at byte {}", result.description(), result.offset);
+  const pugi::xml_document document =
+      ParseXml(text, "the bundle manifest", pugi::parse_default | pugi::parse_comments);
   std::vector<std::pair<std::string, std::vector<std::string>>> bundles;
   for (const pugi::xml_node& bundle : document.child("root").children("assetbundle")) {
     std::vector<std::string> dependencies;

@@ -1,10 +1,10 @@
 #include "update/archive/ZipUpdater.h"
 
-#include <pugixml.hpp>
 #include <sstream>
 
 #include "app/log/LogManager.h"
 #include "engine/assets/PackageFile.h"
+#include "engine/core/text/ParseXml.h"
 #include "engine/core/text/ReadNumber.h"
 #include "engine/http/HttpRequest.h"
 #include "engine/scene/SceneObject.h"
@@ -242,9 +242,7 @@ bool ZipUpdater::WriteLocalRVL() {
 
 void ZipUpdater::SaveXML(const std::string& path, const std::string& xmlName, const std::string& xmlStr) {
   PATCHABLE(path, xmlName, xmlStr);
-  pugi::xml_document document;
-  if (auto result = document.load_buffer(xmlStr.data(), xmlStr.size()); !result)
-    throw Error("{}.xml: {}", xmlName, result.description());
+  const pugi::xml_document document = ParseXml(xmlStr, xmlName + ".xml");
   std::ostringstream text;
   document.save(text, "  ", pugi::format_no_declaration | pugi::format_indent);
   ReplaceFile(path + "/" + xmlName + ".xml", text.str());

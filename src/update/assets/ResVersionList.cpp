@@ -1,9 +1,9 @@
 #include "update/assets/ResVersionList.h"
 
-#include <pugixml.hpp>
 #include <sstream>
 
 #include "app/settings/GlobalData.h"
+#include "engine/core/text/ParseXml.h"
 #include "engine/core/text/Text.h"
 #include "engine/core/text/TextForm.h"
 #include "update/ResourceFolder.h"
@@ -26,9 +26,7 @@ std::string ResVersionList::FileName() {
 }
 
 ResVersionList ResVersionList::Parse(const std::string& xml, Form form) {
-  pugi::xml_document document;
-  pugi::xml_parse_result result = document.load_buffer(xml.data(), xml.size());
-  if (!result) throw Error("the version list: {} at byte {}", result.description(), result.offset);
+  const pugi::xml_document document = ParseXml(xml, "the version list");
   pugi::xml_node root = document.child("root");
   if (!root) throw Error("the version list has no element 'root'");
 

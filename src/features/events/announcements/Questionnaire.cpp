@@ -1,7 +1,6 @@
 #include "features/events/announcements/Questionnaire.h"
 
-#include <pugixml.hpp>
-
+#include "engine/core/text/ParseXml.h"
 #include "engine/core/text/ReadNumber.h"
 
 namespace game {
@@ -39,9 +38,7 @@ Own<SurveyQuestItem> ReadQuestion(const pugi::xml_node& element) {
 }  // namespace
 
 Own<QuestionnaireSurveyItem> QuestionnaireSurveyItem::Parse(const std::string& xml) {
-  pugi::xml_document document;
-  pugi::xml_parse_result result = document.load_buffer(xml.data(), xml.size());
-  if (!result) throw Error("questionnaire: {} at byte {}", result.description(), result.offset);
+  const pugi::xml_document document = ParseXml(xml, "questionnaire");
   pugi::xml_node root = document.child("Object");
   if (!root) throw Error("questionnaire: there is no Object");
   auto survey = Make<QuestionnaireSurveyItem>();

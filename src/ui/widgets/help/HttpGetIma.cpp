@@ -1,7 +1,6 @@
 #include "ui/widgets/help/HttpGetIma.h"
 
 #include <nlohmann/json.hpp>
-#include <pugixml.hpp>
 #include "app/events/RaiseEvent.h"
 #include "app/log/LogManager.h"
 #include "app/settings/GlobalData.h"
@@ -10,6 +9,7 @@
 #include "config/game/ConfigUrlData.h"
 #include "config/texts/TextData.h"
 #include "engine/core/text/JsonText.h"
+#include "engine/core/text/ParseXml.h"
 #include "engine/core/text/ReadNumber.h"
 #include "engine/core/text/Text.h"
 #include "engine/http/HttpRequest.h"
@@ -40,9 +40,7 @@ std::string LocalPicture() {
 }
 
 std::vector<Own<HelpItem>> ReadHelpEntries(const std::string& text) {
-  pugi::xml_document document;
-  if (pugi::xml_parse_result result = document.load_buffer(text.data(), text.size()); !result)
-    throw Error("a help document: {} at byte {}", result.description(), result.offset);
+  const pugi::xml_document document = ParseXml(text, "a help document");
   std::vector<Own<HelpItem>> entries;
   for (pugi::xml_node element : document.child("Object").children("Property")) {
     auto read = [&](const char* attribute) {
