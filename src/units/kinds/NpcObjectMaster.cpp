@@ -35,9 +35,7 @@ void NpcObject::LoadOwnerJewelry() {
 
 void NpcObject::OnLoadOwnerJewelryComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(this, o, obj);
-  const ValueList& asked = obj.AsList();
-  if (SceneObject* piece = PoolManager::NewInstance(o, asked.at(0).AsText()))
-    PutOnJewelry(*piece, asked.at(1).As<FashionJewelrysItem>());
+  Mounter::TakeJewelry(o, obj, std::bind_front(&NpcObject::PutOnJewelry, this));
 }
 
 void NpcObject::UpdateOwnerFashionParts() {

@@ -88,10 +88,7 @@ void FashionAvatarUtil::PutOnJewelry(SceneObject& piece, const FashionJewelrysIt
 
 void FashionAvatarUtil::OnLoadJewelryComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(this, o, obj);
-  if (!o) return;
-  const ValueList& asked = obj.AsList();
-  if (SceneObject* piece = PoolManager::NewInstance(o, asked.at(0).AsText()))
-    PutOnJewelry(*piece, asked.at(1).As<FashionJewelrysItem>());
+  Mounter::TakeJewelry(o, obj, std::bind_front(&FashionAvatarUtil::PutOnJewelry, this));
 }
 
 bool FashionAvatarUtil::IsLoadingWeapon() const {

@@ -155,6 +155,13 @@ void Mounter::FetchJewelry(int id, std::vector<LoadRequest>& loads, Object& owne
   });
 }
 
+void Mounter::TakeJewelry(const Own<Object>& asset, const Value& asked, const PutOnJewelry& putOn) {
+  if (!asset) return;
+  const ValueList& request = asked.AsList();
+  if (SceneObject* piece = PoolManager::NewInstance(asset, request.at(0).AsText()))
+    putOn(*piece, request.at(1).As<FashionJewelrysItem>());
+}
+
 void Mounter::MountJewelry(SceneObject& piece, Transform* node, const FashionJewelrysItem& item, int job,
                            const std::string& layer) {
   MountPiece(piece, node, layer, EntryAt(item.localPos, int64_t(job) - 1).value_or(Vector3(0)),

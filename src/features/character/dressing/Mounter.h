@@ -48,6 +48,8 @@ class HIDDEN Mounter {
   // The same, but loads it in the background. Emptying `loads` gives up what is on its way.
   static void FetchJewelry(int id, std::vector<LoadRequest>& loads, Object& owner, const PutOnJewelry& putOn,
                            const LoadComplete& loaded);
+  // For `loaded` to call with what it gets: hands `putOn` the piece.
+  static void TakeJewelry(const Own<Object>& asset, const Value& asked, const PutOnJewelry& putOn);
   static void MountJewelry(SceneObject& piece, Transform* node, const FashionJewelrysItem& item, int job,
                            const std::string& layer);
   static void RemoveJewelry(int id, const std::function<Transform*(int part)>& findNode);

@@ -121,10 +121,7 @@ Transform* EffectFashion::FindSelfBone(int part) const {
 
 void EffectFashion::OnLoadJewelryComplete(const Own<Object>& o, const Value& args) {
   PATCHABLE(this, o, args);
-  if (!o) return;
-  const ValueList& asked = args.AsList();
-  if (SceneObject* piece = PoolManager::NewInstance(o, asked.at(0).AsText()))
-    PutOnJewelry(*piece, asked.at(1).As<FashionJewelrysItem>());
+  Mounter::TakeJewelry(o, args, std::bind_front(&EffectFashion::PutOnJewelry, this));
 }
 
 void EffectFashion::PutOnJewelry(SceneObject& go, const FashionJewelrysItem& item) {

@@ -170,10 +170,7 @@ void IUnitObject::SwapJewelry(const Parts& putOff, const Parts& putOn, const Loa
 
 void IUnitObject::OnLoadJewelryComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(this, o, obj);
-  if (!o) return;
-  const ValueList& asked = obj.AsList();
-  if (SceneObject* piece = PoolManager::NewInstance(o, asked.at(0).AsText()))
-    PutOnJewelry(*piece, asked.at(1).As<FashionJewelrysItem>());
+  Mounter::TakeJewelry(o, obj, std::bind_front(&IUnitObject::PutOnJewelry, this));
 }
 
 engine::Transform* IUnitObject::FindSelfBone(int part) const {
