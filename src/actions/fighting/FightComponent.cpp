@@ -171,7 +171,7 @@ void FightComponent::LoadDuelEffectComplete(SceneObject* go) {
 void FightComponent::DestroyDuelEffect() {
   PATCHABLE(this);
   mDuelLoad.Cancel();
-  if (mDuelEffect) UIEffectManager::DestoryEffect(std::exchange(mDuelEffect, nullptr).Get());
+  UIEffectManager::GiveBack(std::exchange(mDuelEffect, nullptr));
 }
 
 }  // namespace game

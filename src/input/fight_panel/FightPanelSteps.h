@@ -17,14 +17,10 @@ inline void SwitchOn(const ScenePart& part, bool active) {
   GameTools::SetActiveBetter(part.Object(), active);
 }
 
-inline void GiveBack(const Ref<SceneObject>& effect) {
-  if (effect) UIEffectManager::DestoryEffect(effect.Get());
-}
-
 // Takes an effect out of a map and gives it back to the pool; false when there was no entry.
 bool DropEffect(auto& effects, auto key) {
   auto entry = effects.extract(key);
-  if (entry) GiveBack(entry.mapped());
+  if (entry) UIEffectManager::GiveBack(entry.mapped());
   return bool(entry);
 }
 

@@ -143,7 +143,7 @@ void JoyStickPanel::LoadSkillUIEffectComplete(SceneObject* go, const Value& obj)
   PATCHABLE(this, go, obj);
   constexpr float kShortestTime = 0.5f;
   const ValueList request = obj.As<ValueList>();
-  if (!mSkillUIEffectDic.emplace(request.at(0).AsInt(), go).second) GiveBack(go);
+  if (!mSkillUIEffectDic.emplace(request.at(0).AsInt(), go).second) UIEffectManager::GiveBack(go);
   if (const float time = request.at(1).As<float>(); time > kShortestTime)
     TimerManager::Instance->AddOnceTimer(kSkillEffectTimer, time,
                                          {this, &JoyStickPanel::DelayDestroyUIEffect}, {request[0]});
@@ -174,7 +174,8 @@ void JoyStickPanel::PlaySkillBuffUIEffect(const std::string& effectName) {
 
 void JoyStickPanel::LoadSkillBuffUIEffectComplete(SceneObject* go, const Value& obj) {
   PATCHABLE(this, go, obj);
-  if (!mSkillUIBuffEffectDic.emplace(obj.As<ValueList>().at(0).As<int>(), go).second) GiveBack(go);
+  if (!mSkillUIBuffEffectDic.emplace(obj.As<ValueList>().at(0).As<int>(), go).second)
+    UIEffectManager::GiveBack(go);
 }
 
 void JoyStickPanel::ClearSkill123BuffUIEffect() {

@@ -80,7 +80,7 @@ void JoyStickPanel::UpLoadChangeEffect(const ValueList& args) {
 
 void JoyStickPanel::CollectLockChangeEffect() {
   PATCHABLE(this);
-  GiveBack(std::exchange(mLockChangeEffectGo, nullptr));
+  UIEffectManager::GiveBack(std::exchange(mLockChangeEffectGo, nullptr));
 }
 
 void JoyStickPanel::PlaySkill9Effect() {
@@ -105,7 +105,7 @@ void JoyStickPanel::UpLoadSkill9Effect(const ValueList& args) {
 
 void JoyStickPanel::CollectJoystickEff2() {
   PATCHABLE(this);
-  GiveBack(std::exchange(mJoyStickEff2, nullptr));
+  UIEffectManager::GiveBack(std::exchange(mJoyStickEff2, nullptr));
 }
 
 void JoyStickPanel::PlaySkill10Effect() {

@@ -212,12 +212,12 @@ void JoyStickPanel::SetSkill14Icon(int64_t skillId) {
 
 void JoyStickPanel::LoadSpecialEffectComplete(SceneObject* go) {
   PATCHABLE(this, go);
-  if (go) GiveBack(std::exchange(mSpecialEffect, go));
+  if (go) UIEffectManager::GiveBack(std::exchange(mSpecialEffect, go));
 }
 
 void JoyStickPanel::SetSkill14AndAttack(bool flag) {
   PATCHABLE(this, flag);
-  if (!flag) GiveBack(std::exchange(mSpecialEffect, nullptr));
+  if (!flag) UIEffectManager::GiveBack(std::exchange(mSpecialEffect, nullptr));
   SwitchOn(mTSkill14, flag);
   ShowAttack();
 }

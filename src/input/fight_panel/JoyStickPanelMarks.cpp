@@ -122,7 +122,7 @@ void JoyStickPanel::OnBossBreakSkillStart(const Value& obj) {
 
 void JoyStickPanel::LoadBossSkillBreakEffectComplete(SceneObject* go, const Value& obj) {
   PATCHABLE(this, go, obj);
-  if (!mBreakStarting) return GiveBack(go);
+  if (!mBreakStarting) return UIEffectManager::GiveBack(go);
   DropEffect(mBossSkillBreakEffectDic, obj.As<int>());
   mBossSkillBreakEffectDic[obj.As<int>()] = go;
 }
@@ -130,7 +130,8 @@ void JoyStickPanel::LoadBossSkillBreakEffectComplete(SceneObject* go, const Valu
 void JoyStickPanel::OnBossBreakSkillEnd(const Value& obj) {
   PATCHABLE(this, obj);
   mBreakStarting = false;
-  for (const auto& [index, mark] : std::exchange(mBossSkillBreakEffectDic, {})) GiveBack(mark);
+  for (const auto& [index, mark] : std::exchange(mBossSkillBreakEffectDic, {}))
+    UIEffectManager::GiveBack(mark);
 }
 
 }  // namespace game

@@ -28,9 +28,7 @@ int TypeOfRole() {
 }
 
 void GiveAllBack(std::vector<Ref<SceneObject>>& effects) {
-  for (size_t i = 0; i < effects.size(); ++i)
-    if (Ref<SceneObject> effect = std::exchange(effects[i], nullptr))
-      UIEffectManager::DestoryEffect(effect.Get());
+  for (size_t i = 0; i < effects.size(); ++i) UIEffectManager::GiveBack(std::exchange(effects[i], nullptr));
 }
 
 }  // namespace

@@ -371,7 +371,7 @@ void JoyStickPanel::LoadUnLockEffectComplete(SceneObject* go) {
 Routine JoyStickPanel::DelayDestroyUnLockEffect(Ref<SceneObject> go) {
   PATCHABLE_ROUTINE(this, go);
   co_await Seconds(2);
-  GiveBack(go);
+  UIEffectManager::GiveBack(go);
 }
 
 void JoyStickPanel::ShowLockGlow(int index, bool loads) {

@@ -18,10 +18,6 @@
 
 namespace game {
 
-static void GiveBack(Ref<SceneObject>& held) {
-  if (Ref<SceneObject> effect = std::exchange(held, nullptr)) UIEffectManager::DestoryEffect(effect.Get());
-}
-
 int BuffColorGray::FramesLeft() const {
   return ToWhole(ExcuteTime() * float(Loop::TargetFrameRate()));
 }
@@ -67,7 +63,7 @@ void BuffRoleInvisible::OnInit(int64_t unitId, int64_t buffId, IUnitObject* owne
 
 void BuffRoleInvisible::PlayInvisibleEffect() {
   PATCHABLE(this);
-  GiveBack(mInvisibleEffect);
+  UIEffectManager::GiveBack(std::exchange(mInvisibleEffect, nullptr));
   auto playAt = [&](std::string_view quality, const std::string& effect) {
     if (!QualityIs(quality)) return;
     UIEffectManager::GetUIEffect(effect,
@@ -92,7 +88,7 @@ void BuffRoleInvisible::LoadInvisibleEffectComplete(SceneObject* go) {
 
 void BuffRoleInvisible::DestroyInvisibleEffect() {
   PATCHABLE(this);
-  GiveBack(mInvisibleEffect);
+  UIEffectManager::GiveBack(std::exchange(mInvisibleEffect, nullptr));
 }
 
 void BuffRoleInvisible::OnDestroy() {

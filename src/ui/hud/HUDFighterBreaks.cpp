@@ -18,10 +18,6 @@ constexpr float kGaugeFramesPerSecond = 30;
 constexpr float kGaugeFadePerFrame = 0.07f;
 constexpr float kSecondsBetweenBreaks = 0.5f;
 
-void EndGaugeEffect(Ref<SceneObject>& effect) {
-  if (Ref<SceneObject> ended = std::exchange(effect, nullptr)) UIEffectManager::DestoryEffect(ended.Get());
-}
-
 void BeginGaugeEffect(const std::string& name, const UIEffectManager::GetUIEffectDelegate& keep,
                       Transform* parent, const Value& obj) {
   UIEffectManager::GetUIEffect(name, keep, parent, false, obj, false);
@@ -89,7 +85,7 @@ void HUDFighter::OnUpdateBreakSkill(const Value& obj) {
     Ref<Image> mark = mBreakImage[i];
     Activate(mark, i < remaining);
     if (i < remaining) continue;
-    if (auto light = mBreakLightEffectDic.extract(i)) EndGaugeEffect(light.mapped());
+    if (auto light = mBreakLightEffectDic.extract(i)) UIEffectManager::GiveBack(light.mapped());
     BeginGaugeEffect(mUI_ZJM_BossSkillStop_Light, {this, &HUDFighter::LoadLightEffectCallback},
                      mark->GetTransform().Parent(), ValueList{i});
   }
@@ -105,7 +101,7 @@ void HUDFighter::OnBreakSkill(const Value& obj) {
     return;
   mLastBreakTime = now;
   CloseGauge();
-  EndGaugeEffect(mBreakEffect);
+  UIEffectManager::GiveBack(std::exchange(mBreakEffect, nullptr));
   BeginGaugeEffect(mUI_ZJM_BossSkillStop_Break, {this, &HUDFighter::LoadBreakEffectCallback},
                    &mBreakSkillCanvas->GetTransform(), false);
   EndBreakSkill();
@@ -115,7 +111,7 @@ void HUDFighter::OnBreakSkill(const Value& obj) {
 void HUDFighter::OnBossBreakWillUI(const Value& obj) {
   PATCHABLE(this, obj);
   if (!IsOwner(obj)) return;
-  EndGaugeEffect(mBreakWillEffect);
+  UIEffectManager::GiveBack(std::exchange(mBreakWillEffect, nullptr));
   BeginGaugeEffect(mUI_ZJM_BossWill_Break, {this, &HUDFighter::LoadBreakWillEffectCallback},
                    &mBreakSkillCanvas->GetTransform(), false);
 }
@@ -147,8 +143,8 @@ void HUDFighter::EndBreakSkill() {
 }
 
 void HUDFighter::ReleaseGauge() {
-  EndGaugeEffect(mBreakEffect);
-  for (auto& [layer, light] : std::exchange(mBreakLightEffectDic, {})) EndGaugeEffect(light);
+  UIEffectManager::GiveBack(std::exchange(mBreakEffect, nullptr));
+  for (auto& [layer, light] : std::exchange(mBreakLightEffectDic, {})) UIEffectManager::GiveBack(light);
   mBreakEvents.Clear();
   mBreakProgressIndex = 0;
   CloseGauge();

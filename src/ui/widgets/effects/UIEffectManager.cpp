@@ -122,4 +122,8 @@ void UIEffectManager::DestoryEffect(SceneObject* effect) {
   UIEffectPool::Instance().AddPool(effect);
 }
 
+void UIEffectManager::GiveBack(const Ref<SceneObject>& effect) {
+  if (effect) DestoryEffect(effect.Get());
+}
+
 }  // namespace game

@@ -43,6 +43,7 @@ class UIEffectManager {
                           const Value& obj, bool async);
 
   static void DestoryEffect(SceneObject* effect);
+  HIDDEN static void GiveBack(const Ref<SceneObject>& effect);  // the same, unless it is gone
 };
 
 }  // namespace game
