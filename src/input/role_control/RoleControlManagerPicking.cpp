@@ -62,10 +62,6 @@ constexpr std::string_view kScriptsWithoutCollider[] = {"NormalNpc", "NinjaArena
                                                         "NewYearBoss"};
 constexpr int kFramesAfterPick = 2;
 
-bool HasScriptOf(IUnitObject& unit, std::span<const std::string_view> scripts) {
-  return Contains(scripts, unit.Script());
-}
-
 }  // namespace
 
 void RoleControlManager::RayCastUnit() {
@@ -112,7 +108,7 @@ void RoleControlManager::NoteHit(SceneObject& object) {
   if (npc && !npc->DataObject()) npc = nullptr;
   if (object.Tag() == "NPC" && npc && mRayNpc.empty()) {
     if (npc->Script() == "QuestFlowNpc" ? npc->flowIsReach
-                                        : HasScriptOf(*npc, kTappableScripts) && !npc->IsCopy)
+                                        : Contains(kTappableScripts, npc->Script()) && !npc->IsCopy)
       mRayNpc.push_back(npc->Ident());
   } else if (object.Tag() == "Player" && mRayPlayer.size() <= 1) {
     if (auto* player = parent->GetSceneObject().Get<PlayerObject>()) mRayPlayer.push_back(player->Ident());
@@ -126,7 +122,7 @@ void RoleControlManager::PickNpc(IUnitObject& npc, bool alone) {
   } else if (npc.Script() == "PartnerNpc") {
     if (!UnitObjectManager::Instance->IsTeam(mRole.Get(), &npc))
       RaiseEvent("SendRayCastEnemy", ToValue(&npc));
-  } else if (HasScriptOf(npc, kEnemyScripts) || (alone && npc.Script() == "GroupPKNormalNpc")) {
+  } else if (Contains(kEnemyScripts, npc.Script()) || (alone && npc.Script() == "GroupPKNormalNpc")) {
     RaiseEvent("SendRayCastEnemy", ToValue(&npc));
     ChangeNormalNpcCollider(false);
   } else {
@@ -140,7 +136,7 @@ void RoleControlManager::ChangeNormalNpcCollider(bool isAdd) {
   if (!mRole || !mRole->Transform()) return;
   for (const Ref<IUnitObject>& enemy : UnitObjectManager::Instance->GetEnemysInCircle(
            mRole.Get(), mRole->Position(), mRole->Transform()->Forward(), kWithin, 0, true, false)) {
-    if (!enemy || !enemy->ModelObject || !enemy->IsNpc || !HasScriptOf(*enemy, kScriptsWithoutCollider))
+    if (!enemy || !enemy->ModelObject || !enemy->IsNpc || !Contains(kScriptsWithoutCollider, enemy->Script()))
       continue;
     SceneObject& model = *enemy->ModelObject;
     auto* capsule = model.Get<CapsuleCollider>();

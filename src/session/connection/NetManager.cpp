@@ -33,6 +33,11 @@ Ref<IGameSock> NetManager::GameSock() const {
   return mGameSock;
 }
 
+bool NetManager::IsConnected() const {
+  const Ref<IGameSock> socket = GameSock();
+  return socket && socket->Connected();
+}
+
 void NetManager::SetGameSock(const Own<IGameSock>& value) {
   PATCHABLE(this, value);
   mGameSock = value;

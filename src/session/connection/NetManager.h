@@ -37,6 +37,7 @@ class NetManager : public Component {
   READABLE Ref<IGameClient> GameClient() const;
   void SetGameClient(const Own<IGameClient>& value);
   READABLE Ref<IGameSock> GameSock() const;
+  HIDDEN bool IsConnected() const;  // to a game's server
   void SetGameSock(const Own<IGameSock>& value);
   READABLE Ref<IGameReceiver> GameRecv() const;
   void SetGameRecv(const Own<IGameReceiver>& value);
@@ -161,6 +162,7 @@ class NetManager : public Component {
   Routine DelayConnectFightServer(Nullable<std::string> loginStr, Nullable<std::string> regionServerId,
                                   std::string strServerIP, int iPort, bool backNormal);
 
+  HIDDEN bool GoWhereLoginLeads();
   bool GuideTempRoleHandle();
   bool VantorTempRoleHandle();
   void ShowLoginScene(bool roleLogin);

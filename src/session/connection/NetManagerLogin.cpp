@@ -75,10 +75,18 @@ void NetManager::on_login_succeed(const VarList& args) {
     loginType = Type::loginChange;
     IView::SetUIData("LoginRolePanel2", true);
   }
+  if (!GoWhereLoginLeads()) return;
+  loginType = Type::loginNormal;
+  QuestFlowNpcManager::Instance->RemoveDatas();
+  QuestManager::mAlreadyGuideToDoTask = false;
+}
 
+// False while a temporary role has to come or go first, for which the login type stays.
+bool NetManager::GoWhereLoginLeads() {
+  using Type = LoginSucceedType;
   switch (loginType) {
     case Type::loginNormal:
-      if (VantorTempRoleHandle()) return;
+      if (VantorTempRoleHandle()) return false;
       if (UnitObjectManager::Role()) LeaveGame();  // it has left the game while the connection was lost
       DestroyViews({"LoginPanel", "ServerListPanel"});
       ShowLoginScene(true);
@@ -109,7 +117,7 @@ void NetManager::on_login_succeed(const VarList& args) {
       IView::SetUIData("LoadingPanel", true);
       if (VantorTempRoleHandle()) break;
       RaiseEvent("CreateVantorRole");
-      return;
+      return false;
     case Type::LoginFromVantor:
       WwiseAudioManager::Instance->SwitchSceneStopAll();
       LoginSceneManager::openRoleLogin = true;
@@ -121,13 +129,11 @@ void NetManager::on_login_succeed(const VarList& args) {
     case Type::DeleteVantor:
       loginType = Type::loginCreate;
       RaiseEvent("CreateRoleByVantor");
-      return;
+      return false;
     default:
       break;
   }
-  loginType = Type::loginNormal;
-  QuestFlowNpcManager::Instance->RemoveDatas();
-  QuestManager::mAlreadyGuideToDoTask = false;
+  return true;
 }
 
 // A guide role that was just asked for enters the game; one left from an earlier run is deleted.

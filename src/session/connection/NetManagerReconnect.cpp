@@ -89,8 +89,7 @@ void NetManager::OnReconnectTimer() {
 bool NetManager::IsAttemptAlive() const {
   PATCHABLE(this);
   bool asksTextServer = mReLogining && mTextSock;
-  bool isConnected = asksTextServer ? mTextSock->Connected() || miRecieveMemberType == Named
-                                    : GameSock() && GameSock()->Connected();
+  bool isConnected = asksTextServer ? mTextSock->Connected() || miRecieveMemberType == Named : IsConnected();
   return mReconnectCount > 1 && isConnected && GUIManager::Instance->HasView(kWaitPanel) &&
          Time::SinceStart() - mLastCall <= GlobalData::TimeoutBeat;
 }
@@ -124,7 +123,7 @@ void NetManager::ReLogin() {
 
 void NetManager::OnReconnectLoginTimer() {
   PATCHABLE(this);
-  bool isInGame = m_BeatDuration >= 0 && GameSock() && GameSock()->Connected();
+  bool isInGame = m_BeatDuration >= 0 && IsConnected();
   if (isInGame) return EndReLogin();
   auto giveUp = [&] {
     EndReLogin();

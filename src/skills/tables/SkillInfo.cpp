@@ -1,17 +1,11 @@
 #include "skills/tables/SkillInfo.h"
 
 #include "app/log/LogManager.h"
-#include "app/tools/DelimitedText.h"
 #include "app/tools/GameTools.h"
 #include "skills/tables/ParsedText.h"
 #include "skills/tables/SkillData.h"
 
 namespace game {
-
-static const std::vector<int>& NumbersOnce(std::string& text, Nullable<std::vector<int>>& list) {
-  if (!list.IsThere()) list = ReadDelimited<std::vector<int>>(std::exchange(text, {}), ",");
-  return list;
-}
 
 const SkillInfo::Texts& SkillInfo::GetRangeIds() {
   PATCHABLE(this);
@@ -25,17 +19,17 @@ const SkillInfo::Texts& SkillInfo::GetWarningEffect() {
 
 const std::vector<int>& SkillInfo::GetSkillBeHurtEffect() {
   PATCHABLE(this);
-  return NumbersOnce(mSkillBeHurtEffectStr, mSkillBeHurtEffect);
+  return ListOnce(mSkillBeHurtEffectStr, mSkillBeHurtEffect);
 }
 
 const std::vector<int>& SkillInfo::GetCPVESkillBeHurtEffect() {
   PATCHABLE(this);
-  return NumbersOnce(mCPVESkillHurtEffectStr, mCPVESkillHurtEffect);
+  return ListOnce(mCPVESkillHurtEffectStr, mCPVESkillHurtEffect);
 }
 
 const std::vector<int>& SkillInfo::mConsumeType() {
   PATCHABLE(this);
-  return NumbersOnce(mConsumeTypeStr, mConsumeTypeList);
+  return ListOnce(mConsumeTypeStr, mConsumeTypeList);
 }
 
 const std::vector<std::string>& SkillInfo::mConsumeValue() {

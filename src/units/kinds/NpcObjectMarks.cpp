@@ -12,14 +12,6 @@
 
 namespace game {
 
-namespace {
-
-LockMarker MarkerOfNpc(NpcObject& npc) {
-  return {npc.mTargetEffect, npc.mTargetEffectWhite, npc.mTargetEffectRed};
-}
-
-}  // namespace
-
 SceneObject* NpcObject::TargetEffect() const {
   PATCHABLE(this);
   return mTargetEffect.Get();
@@ -66,20 +58,20 @@ void NpcObject::InitTargetEffect(SceneObject* go, NpcItem* npcItem) {
   PATCHABLE(this, go, npcItem);
   if (!go || !npcItem) return;
   mTargetOffset = {0, npcItem->LockOffset, 0};
-  MarkerOfNpc(*this).Attach(*go, *this, npcItem->LockScale, mTargetOffset);
+  MarkerOf(*this).Attach(*go, *this, npcItem->LockScale, mTargetOffset);
 }
 
 void NpcObject::SetLockEffectStatus(ClientConstDefine::LOCKEFFECTTYPE status) {
   PATCHABLE(this, status);
   if (!mTargetEffect || !mTargetEffectWhite || !mTargetEffectRed) return;
   IUnitObject::SetLockEffectStatus(status);
-  MarkerOfNpc(*this).Show(status);
+  MarkerOf(*this).Show(status);
   if (status == ClientConstDefine::LOCKEFFECTTYPE::SHOW) CollideWithCamera();
 }
 
 void NpcObject::OnLockTarget(const Value& objId) {
   PATCHABLE(this, objId);
-  MarkerOfNpc(*this).FollowLock(*this, objId);
+  MarkerOf(*this).FollowLock(*this, objId);
 }
 
 void NpcObject::SetAlertEffect(bool show) {

@@ -21,10 +21,6 @@ namespace {
 
 constexpr Vector3 kPlayerShadowScale{3, 3, 1};
 
-LockMarker MarkerOf(PlayerObject& player) {
-  return {player.mTargetEffect, player.mTargetEffectWhite, player.mTargetEffectRed};
-}
-
 BlockedCells CellsOf(PlayerObject& player) {
   return {player.mCurrentGrids, player.mLastGrids};
 }

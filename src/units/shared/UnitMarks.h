@@ -33,6 +33,9 @@ struct HIDDEN LockMarker {
   // The unit's answer to the event "MainPanel_LockTarget".
   void FollowLock(IUnitObject& unit, const Value& lockedIdent);
 };
+HIDDEN LockMarker MarkerOf(auto& unit) {
+  return {unit.mTargetEffect, unit.mTargetEffectWhite, unit.mTargetEffectRed};
+}
 
 // Marks a unit that the role has locked before it could be marked: its marker was loading, or a shot of
 // the camera ran.

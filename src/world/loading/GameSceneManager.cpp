@@ -76,11 +76,6 @@ void GameSceneManager::UnregisterCallback(GameReceiver* iRecv) {
   iRecv->RemoveCallBack(SocketEvent::E_ON_EXIT_SCENE);
 }
 
-static bool IsConnected() {
-  Ref<IGameSock> socket = NetManager::Instance->GameSock();
-  return socket && socket->Connected();
-}
-
 void GameSceneManager::on_entry_scene(const VarList& args) {
   PATCHABLE(this, args);
   constexpr int kFloatingButtonPlace = 3;
@@ -88,9 +83,9 @@ void GameSceneManager::on_entry_scene(const VarList& args) {
   ChannelMgr::Instance->ShowFloat(false, kFloatingButtonPlace);
   PlayerClimbingTreeData::mShowClimbHandle = false;
   GUIManager::Instance->DestroyView("LoginRolePanel");
-  bool wasConnected = IsConnected();
+  bool wasConnected = NetManager::Instance->IsConnected();
   RaiseEvent("EntryScene");
-  if (wasConnected && !IsConnected()) return;  // a listener has left the game
+  if (wasConnected && !NetManager::Instance->IsConnected()) return;  // a listener has left the game
 
   Ref<GameScene> scene = SceneNow();
   NetManager::Instance->SetBeatDuration(0);
