@@ -102,7 +102,7 @@ end
 local function turn_to(number)
   local names = {}
   for place, page in ipairs(PAGES) do names[place] = Ui.say(page[1]) end
-  Trade.choices(self, 'Window/Choice', names, number, turn_to)
+  Ui.choices(self, 'Window/Choice', names, number, turn_to)
   shown = number
   refresh()
 end

@@ -90,13 +90,9 @@ local function draw()
   local pages = {}
   for _, trade in ipairs(trades) do table.insert(pages, Ui.say('Craft_Trade_' .. trade.SkillType)) end
   table.insert(pages, Ui.say('Craft_Gear'))
-  Ui.rows(self, 'Window/Page', pages, function(path, name, number)
-    Ui.text(self, path .. '/Text', name)
-    Ui.mark(self, path, number == page)
-    Ui.click(self, path, function()
-      page = number
-      draw()
-    end)
+  Ui.choices(self, 'Window/Page', pages, page, function(number)
+    page = number
+    draw()
   end)
 
   local trade, role = trades[page], Ui.role()

@@ -88,6 +88,15 @@ function Ui.rows(panel, prefix, items, fill)
   end
 end
 
+-- Writes the names on the buttons prefix1, prefix2... and calls choose(number) for the one that is tapped.
+function Ui.choices(panel, prefix, names, chosen, choose)
+  Ui.rows(panel, prefix, names, function(path, name, number)
+    Ui.text(panel, path .. '/Text', name)
+    Ui.mark(panel, path, number == chosen)
+    Ui.click(panel, path, function() choose(number) end)
+  end)
+end
+
 -- For a long list: the content of a scroll view, authored with its first row, gets as many as there are items.
 function Ui.list(panel, content, row, height, items, fill)
   local list, first = panel:GetChildRectTransform(content), widget(panel, content .. '/' .. row .. 1)

@@ -24,13 +24,11 @@ local function draw()
       draw()
     end)
   end)
-  Ui.rows(self, 'Window/Page', PAGES, function(path, name, number)
-    Ui.text(self, path .. '/Text', Ui.say(name))
-    Ui.mark(self, path, number == page)
-    Ui.click(self, path, function()
-      page = number
-      draw()
-    end)
+  local names = {}
+  for number, name in ipairs(PAGES) do names[number] = Ui.say(name) end
+  Ui.choices(self, 'Window/Page', names, page, function(number)
+    page = number
+    draw()
   end)
 
   Ui.text(self, 'Window/Name', partner and Ui.say('Partner_Power', Partners.name(partner.itemId), partner.power) or '')

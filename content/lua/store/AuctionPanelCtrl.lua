@@ -40,11 +40,11 @@ local function show_bag()
 end
 
 local function turn_to(page)
-  Trade.choices(self, 'Window/Choice', { Ui.say('Auction_ToBuy'), Ui.say('Auction_ToSell') }, page, turn_to)
+  Ui.choices(self, 'Window/Choice', { Ui.say('Auction_ToBuy'), Ui.say('Auction_ToSell') }, page, turn_to)
   listening.clear()
   market.leave()
   if page == BUY then return market.visit(Lots.MARKET) end
-  Trade.choices(self, 'Window/Genre', {})
+  Ui.choices(self, 'Window/Genre', {})
   Lots.listen(listening, Lots.MARKET, show_standing)
   listening.view(Items.BAG, show_bag)
   show_bag()

@@ -1,13 +1,13 @@
 -- The daily auctions: guilds bid first, then all, and at the end the guilds share what was earned.
 
-local Lots, Trade, Ui = require 'Lots', require 'Trade', require 'Ui'
+local Lots, Ui = require 'Lots', require 'Ui'
 
 local auctions
 
 local function choose(number)
   local names, chosen = {}, AuctionData.mAuctionDescList[number]
   for _, auction in ipairs(AuctionData.mAuctionDescList) do table.insert(names, Ui.say(auction.Name)) end
-  Trade.choices(self, 'Window/Choice', names, number, choose)
+  Ui.choices(self, 'Window/Choice', names, number, choose)
   Ui.text(self, 'Window/Standing', Ui.say('Auction_Times', chosen.StartTime, chosen.GuildSellTime,
                                            chosen.WorldSellTime, chosen.LastFenHongTime))
   auctions.visit(chosen.ID)

@@ -81,7 +81,7 @@ function Lots.follow(panel, flag, heard)
       icon:SetActive(true)
       icon:Get(UGUIImageLoader):SetImagePath(genre.Icon)
     end
-    Trade.choices(panel, 'Window/Genre', names, #path + 1, function(number)
+    Ui.choices(panel, 'Window/Genre', names, #path + 1, function(number)
       path = table.move(genres, 1, math.min(number - 1, #path), 1, {})
       if number > #path + 1 then table.insert(path, genres[number - 1]) end
       draw()

@@ -49,7 +49,7 @@ local function choose(id)
     return Ui.tip('Refused_Level', UnLockData.GetUnLockItemDataByUnLockId(shop.lock).level)
   end
   chosen = shop.id
-  Trade.choices(self, 'Window/Choice', names, place, function(number) choose(list[number].id) end)
+  Ui.choices(self, 'Window/Choice', names, place, function(number) choose(list[number].id) end)
   local kind = StoreMoneyData.GetShopBtnItem()[shop.type]
   local name = CapitalDataProvider.GetCapitalName
   Ui.text(self, 'Window/Standing', kind.LinkCapitalType == 0 and '' or

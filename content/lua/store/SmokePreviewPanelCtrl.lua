@@ -32,7 +32,7 @@ local function draw()
   local role, tabs = Ui.role(), SmokePreviewData.GeteLoteryTabTable()[1]
   local names = {}
   for number, tab in ipairs(tabs) do names[number] = Ui.say(tab.bg_name) end
-  Trade.choices(self, 'Window/Choice', names, chosen, function(number)
+  Ui.choices(self, 'Window/Choice', names, chosen, function(number)
     chosen = number
     draw()
   end)

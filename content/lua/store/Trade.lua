@@ -1,4 +1,4 @@
--- What the exchange, the auctions and the offers share: a row of choices, and lines of what is offered.
+-- What the exchange, the auctions and the offers share: pages, with lines of what is offered.
 
 local Items, Ui = require 'Items', require 'Ui'
 
@@ -6,15 +6,6 @@ local Trade = {}
 
 local LIST, LINE_HEIGHT = 'Window/List/Viewport/Content', 80
 local DAY = 86400
-
--- Writes the names on the buttons prefix1, prefix2... and calls choose(number) for the one that is tapped.
-function Trade.choices(panel, prefix, names, chosen, choose)
-  Ui.rows(panel, prefix, names, function(path, name, number)
-    Ui.text(panel, path .. '/Text', name)
-    Ui.mark(panel, path, number == chosen)
-    Ui.click(panel, path, function() choose(number) end)
-  end)
-end
 
 -- A line is { item, facts, note, buttons = { { text, action }, ... } }, with a `name` where it isn't the item's, and a
 -- `piece` where it is one of the role's ViewItems.
@@ -42,7 +33,7 @@ end
 function Trade.page(panel, listening, pages, number)
   local page, names = pages[number], {}
   for place, one in ipairs(pages) do names[place] = Ui.say(one.name) end
-  Trade.choices(panel, 'Window/Choice', names, number, function(other) Trade.page(panel, listening, pages, other) end)
+  Ui.choices(panel, 'Window/Choice', names, number, function(other) Trade.page(panel, listening, pages, other) end)
   local function draw()
     local lines, below = page.draw()
     Trade.lines(panel, lines)
