@@ -61,7 +61,7 @@ local function save()
   values:AddInt(outfit)
   values:AddString(tailor())
   values:AddString(jewelry)
-  GameCommand.SendCustom(Items.REQUEST, { values })
+  Items.send(values)
 end
 
 -- The sun may stand behind the model. Without it, the light comes from where the player looks.

@@ -1,6 +1,6 @@
 -- Skills and potions, which the player drags onto the buttons of the fight panel.
 
-local Potions, SkillBar, Ui = require 'Potions', require 'SkillBar', require 'Ui'
+local Potions, Server, SkillBar, Ui = require 'Potions', require 'Server', require 'SkillBar', require 'Ui'
 
 local SLOTS, POTIONS, OPEN = 4, 3, 2
 local SKILL_BAR, NEXT_GENRE = 514, 4
@@ -62,7 +62,7 @@ function start()
 end
 
 onshow, onhide, ondestroy = Ui.while_shown(function(listening)
-  Ui.click(self, 'Window/Genre', function() GameCommand.SendCustom(SKILL_BAR, { NEXT_GENRE }) end)
+  Ui.click(self, 'Window/Genre', function() Server.ask(SKILL_BAR, NEXT_GENRE) end)
   local both_kinds = Potions.all(1)
   table.move(Potions.all(2), 1, #Potions.all(2), #both_kinds + 1, both_kinds)
   Ui.rows(self, 'Window/Potion', both_kinds, function(path, id, number)

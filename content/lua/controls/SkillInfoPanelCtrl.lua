@@ -1,6 +1,6 @@
 -- What a learnt skill does, and what its next level costs. Its UI data is the skill's ID.
 
-local SkillBar, Ui = require 'SkillBar', require 'Ui'
+local Server, SkillBar, Ui = require 'Server', require 'SkillBar', require 'Ui'
 
 local SKILL_BAR, RAISE = 514, 1
 
@@ -26,7 +26,7 @@ local function draw()
 end
 
 onshow, onhide, ondestroy = Ui.while_shown(function(listening)
-  Ui.click(self, 'Window/Raise', function() GameCommand.SendCustom(SKILL_BAR, { RAISE, self.ViewData }) end)
+  Ui.click(self, 'Window/Raise', function() Server.ask(SKILL_BAR, RAISE, self.ViewData) end)
   listening.record(SkillBar.LEARNT, draw)
   listening.property('Level', draw)
   draw()

@@ -1,6 +1,6 @@
 -- Within a dungeon: how far the role has come, and the way out.
 
-local Ui = require 'Ui'
+local Server, Ui = require 'Server', require 'Ui'
 
 local LINE, TWO_LINES = 130, 230  -- of the bar
 
@@ -18,7 +18,7 @@ local function refresh()
 end
 
 onshow, onhide, ondestroy = Ui.while_shown(function(listening)
-  Ui.click(self, 'Bar/Leave', function() GameCommand.SendCustom(Dungeons.MESSAGE, { Dungeons.LEAVE }) end)
+  Ui.click(self, 'Bar/Leave', function() Server.ask(Dungeons.MESSAGE, Dungeons.LEAVE) end)
   listening.event('DungeonProgress', refresh)
   listening.property('Dead', refresh)
   refresh()

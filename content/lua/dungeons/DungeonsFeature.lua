@@ -1,7 +1,7 @@
 -- What the panels of the chapters and the daily activities leave to scripts: the way to an activity, the hard levels,
 -- the red dots and the beginning of a level.
 
-local Ui = require 'Ui'
+local Server, Ui = require 'Server', require 'Ui'
 
 Dungeons = { MESSAGE = CopyDataProvider.MSG_CLIENT_CUSTOMMSG_CHAPTER, ENTER = 1, LEAVE = 2,
              TOWER = 70501000, PRACTICE = 70601000 }  -- plus the number of a floor or a practice: its id as a level
@@ -12,7 +12,7 @@ require('MainMenu').add { order = 40, text = 'Menu_Activities', panel = 'NewNinj
 
 function Dungeons.enter(level, from_level)
   if RolePropQueryMgr.Level < from_level then return Ui.tip('UINinjaDelegaDesc_13', from_level) end
-  GameCommand.SendCustom(Dungeons.MESSAGE, { Dungeons.ENTER, level })
+  Server.ask(Dungeons.MESSAGE, Dungeons.ENTER, level)
   for _, panel in ipairs { 'CopyLevelInfoPanel', 'NewNinjaDelegaPanel' } do Ui.close(panel) end
 end
 

@@ -1,6 +1,6 @@
 -- A reward for each day on which the player comes.
 
-local Items, Offers, Ui = require 'Items', require 'Offers', require 'Ui'
+local Items, Offers, Server, Ui = require 'Items', require 'Offers', require 'Server', require 'Ui'
 
 local WELFARE, SIGN_IN = 664, 1
 
@@ -18,7 +18,7 @@ local function draw()
       item = first, name = Ui.say('News_Day', day),
       facts = row.MonthCardtWice == 1 and Ui.say('News_Double', content) or content,
       note = day <= signed and Ui.say('UI_FUND_DESC_0_38') or '',
-      buttons = { is_next and { action, function() GameCommand.SendCustom(WELFARE, { SIGN_IN, day }) end } or nil },
+      buttons = { is_next and { action, function() Server.ask(WELFARE, SIGN_IN, day) end } or nil },
     })
   end
   return lines, Ui.say('News_SignInAbout')

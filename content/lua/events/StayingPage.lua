@@ -1,6 +1,6 @@
 -- Rewards for time in the game, each counted from the one before.
 
-local Items, Trade, Ui = require 'Items', require 'Trade', require 'Ui'
+local Items, Server, Trade, Ui = require 'Items', require 'Server', require 'Trade', require 'Ui'
 
 local WELFARE, TAKE = 664, 2
 
@@ -14,7 +14,7 @@ local function draw()
       item = first, name = Ui.say('News_After', tonumber(row.CDTime) // 60), facts = content,
       note = id < following and Ui.say('UI_FUND_DESC_0_38') or id == following and left > 0 and Trade.time(left) or '',
       buttons = { id == following and left <= 0 and
-        { Ui.say('UINinjaDelega_19'), function() GameCommand.SendCustom(WELFARE, { TAKE }) end } or nil },
+        { Ui.say('UINinjaDelega_19'), function() Server.ask(WELFARE, TAKE) end } or nil },
     })
   end
   return lines, Ui.say('News_StayingAbout')

@@ -1,6 +1,6 @@
 -- The server's questions, and a reward for answering them once.
 
-local Items, Ui = require 'Items', require 'Ui'
+local Items, Server, Ui = require 'Items', require 'Server', require 'Ui'
 
 local WELFARE, ASK, REPLY = 664, 3, 4
 local survey
@@ -9,7 +9,7 @@ local chosen  -- the answers by their questions' IDs
 local function reply()
   local answers = {}
   for question, answer in pairs(chosen) do table.insert(answers, question .. ':' .. answer.ID) end
-  GameCommand.SendCustom(WELFARE, { REPLY, table.concat(answers, ';') })
+  Server.ask(WELFARE, REPLY, table.concat(answers, ';'))
 end
 
 local function draw(redraw)

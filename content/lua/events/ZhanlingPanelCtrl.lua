@@ -1,12 +1,12 @@
 -- The battle pass: what its levels bring, the week's tasks, and what is sold for it.
 
-local Items, Offers, Trade, Ui = require 'Items', require 'Offers', require 'Trade', require 'Ui'
+local Items, Offers, Server, Trade, Ui = require 'Items', require 'Offers', require 'Server', require 'Trade', require 'Ui'
 
 local PASS, CLAIM, BUY_LEVELS, BUY_TREASURES = 660, 1, 2, 3
 local TASKS, REWARDS, OFFERS = 'ZhanlingTaskRec', 'ZhanlingRewardRec', 'ZhanlingBuyLevelRec'
 local NORMAL, TREASURE = 0, 1  -- the tracks
 
-local function send(...) GameCommand.SendCustom(PASS, { ... }) end
+local function send(...) Server.ask(PASS, ...) end
 
 -- Of several rewards, "5 Fox Tail, 1 Red Medicine", and the first item.
 local function list(rewards)

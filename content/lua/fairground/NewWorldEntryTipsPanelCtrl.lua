@@ -1,6 +1,6 @@
 -- The way through the gate that opens here and there, while the role stands before it.
 
-local Ui = require 'Ui'
+local Server, Ui = require 'Server', require 'Ui'
 
 local GATE, CHANGE_SCENE = 66551001, 519
 local IN_REACH = 3
@@ -8,7 +8,7 @@ local LEADS_TO = { [1002] = 1003, [1003] = 1002 }
 
 function onshow()
   Ui.click(self, 'Enter', function()
-    GameCommand.SendCustom(CHANGE_SCENE, { LEADS_TO[GameSceneManager.Instance.SceneId] })
+    Server.ask(CHANGE_SCENE, LEADS_TO[GameSceneManager.Instance.SceneId])
   end)
 end
 

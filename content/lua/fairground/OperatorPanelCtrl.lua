@@ -1,6 +1,6 @@
 -- Works the mechanism that the role stands at; the UI data is the client's OperateData.
 
-local Ui = require 'Ui'
+local Server, Ui = require 'Server', require 'Ui'
 
 local WORLD, OPERATE = 467, 5
 
@@ -10,7 +10,7 @@ function onshow()
   listening.clear()
   local mechanism = self.ViewData
   local function show_hands(hands) Ui.text(self, 'Hands', string.format('%d/%d', hands, mechanism.count)) end
-  Ui.click(self, 'Turn', function() GameCommand.SendCustom(WORLD, { OPERATE, mechanism.objID }) end)
+  Ui.click(self, 'Turn', function() Server.ask(WORLD, OPERATE, mechanism.objID) end)
   listening.event('UpdateControllerPlayers', show_hands)
   show_hands(mechanism.value)
 end

@@ -1,11 +1,11 @@
-local Things, Ui = require 'Things', require 'Ui'
+local Server, Things, Ui = require 'Server', require 'Things', require 'Ui'
 
 function onshow()
   local offer = self.ViewData
   Ui.text(self, 'Act/Text', Ui.say(offer.text))
   Ui.click(self, 'Act', function()
     if not Things.hands_are_full() then Things.stand_still() end  -- a walk may wait for them
-    GameCommand.SendCustom(offer.message, offer.values)
+    Server.ask(offer.message, table.unpack(offer.values))
   end)
 end
 

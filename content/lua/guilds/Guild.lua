@@ -1,13 +1,13 @@
 -- The guild's pages, and what the server tells for them on request: local Guild = require 'Guild'.
 
-local Ui = require 'Ui'
+local Server, Ui = require 'Server', require 'Ui'
 
 local Guild = { CONTRIBUTION = 7, LAND = 101, MESSAGE = 34 }  -- a currency, a scene, and the server's message
 
 local REQUEST = 70
 
 local function request(what)
-  return function(...) GameCommand.SendCustom(REQUEST, { what, ... }) end
+  return function(...) Server.ask(REQUEST, what, ...) end
 end
 
 Guild.donate, Guild.train, Guild.take_task = request(201), request(202), request(203)
@@ -24,7 +24,7 @@ Guild.take_stance, Guild.merge = request(227), request(229)  -- towards and with
 
 function Guild.return_to_town()
   local CHANGE_SCENE, TOWN = 519, 1001
-  GameCommand.SendCustom(CHANGE_SCENE, { TOWN })
+  Server.ask(CHANGE_SCENE, TOWN)
 end
 
 -- Whether the role's position has a right of guild_position.xml. If not, the player is told.

@@ -1,6 +1,6 @@
 -- What the panels that show items share.
 
-local Ui = require 'Ui'
+local Server, Ui = require 'Server', require 'Ui'
 
 local Items = { WORN = '1', BAG = '2', REQUEST = 516, OPEN = 1 }
 
@@ -70,7 +70,7 @@ function Items.bonus(kind, row)
   return table.concat(parts, ', ')
 end
 
-function Items.send(...) GameCommand.SendCustom(Items.REQUEST, { ... }) end
+function Items.send(...) Server.ask(Items.REQUEST, ...) end
 
 -- Opens the information on an item, by its id; that on a ViewItem of the role's has the buttons of its kind too.
 function Items.inspect(item)

@@ -1,10 +1,10 @@
 -- The left panel opens it when the role dies, and closes it when the role lives again.
 
-local Ui = require 'Ui'
+local Server, Ui = require 'Server', require 'Ui'
 
 local REVIVE = 670
 
-local function revive() GameCommand.SendCustom(REVIVE, { 0 }) end
+local function revive() Server.ask(REVIVE, 0) end
 
 function onshow()
   Ui.click(self, 'Window/Revive', revive)

@@ -1,6 +1,6 @@
 -- What the pages of the offers share, and the store's rewards.
 
-local Items, Ui = require 'Items', require 'Ui'
+local Items, Server, Ui = require 'Items', require 'Server', require 'Ui'
 
 local Offers = { MESSAGE = 894, GOLD = 3 }  -- both ways, and a currency
 
@@ -10,7 +10,7 @@ local FIRST_COIN = 39999911
 -- The item that stands for a currency.
 function Offers.coin(currency) return FIRST_COIN + currency end
 
-function Offers.send(...) GameCommand.SendCustom(Offers.MESSAGE, { ... }) end
+function Offers.send(...) Server.ask(Offers.MESSAGE, ...) end
 
 -- What is claimed once, under this number, for having bought so much of a currency.
 function Offers.claimable(number, needed, currency)
@@ -19,7 +19,7 @@ function Offers.claimable(number, needed, currency)
     is_taken = taken,
     is_due = not taken and paid >= needed,
     progress = Ui.say('Store_GiftNeeds', CapitalDataProvider.GetCapitalName(currency), math.min(paid, needed), needed),
-    claim = function() GameCommand.SendCustom(StoreDataProvider.CLIENT_CUSTOMMSG_PAY, { CLAIM, number }) end,
+    claim = function() Server.ask(StoreDataProvider.CLIENT_CUSTOMMSG_PAY, CLAIM, number) end,
   }
 end
 

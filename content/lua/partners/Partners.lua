@@ -1,12 +1,12 @@
 -- What the panels about partners share. A partner is a PartnerInfo, of the server's container VIEW.
 
-local Items, Ui = require 'Items', require 'Ui'
+local Items, Server, Ui = require 'Items', require 'Server', require 'Ui'
 
 local Partners = { VIEW = '6' }
 
 local REQUEST, STEPS_OF_A_STAR = 510, 11
 
-function Partners.send(...) GameCommand.SendCustom(REQUEST, { ... }) end
+function Partners.send(...) Server.ask(REQUEST, ...) end
 
 Partners.name = Items.name
 

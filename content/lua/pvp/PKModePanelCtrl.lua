@@ -1,6 +1,6 @@
 -- Which players the role may fight. The server keeps it.
 
-local Ui = require 'Ui'
+local Server, Ui = require 'Server', require 'Ui'
 
 local COMBAT, MODE, SPARE = 665, 1, 2
 local MODES = { 'Peace', 'Justice', 'Free' }
@@ -14,10 +14,10 @@ end
 
 onshow, onhide, ondestroy = Ui.while_shown(function(listening)
   for mode, name in ipairs(MODES) do
-    Ui.click(self, 'Window/' .. name, function() GameCommand.SendCustom(COMBAT, { MODE, mode }) end)
+    Ui.click(self, 'Window/' .. name, function() Server.ask(COMBAT, MODE, mode) end)
   end
   for _, name in ipairs(PROTECTIONS) do
-    Ui.click(self, 'Window/' .. name, function() GameCommand.SendCustom(COMBAT, { SPARE, name }) end)
+    Ui.click(self, 'Window/' .. name, function() Server.ask(COMBAT, SPARE, name) end)
     listening.property(name, show)
   end
   listening.property('PKStatus', show)

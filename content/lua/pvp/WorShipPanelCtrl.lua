@@ -1,6 +1,6 @@
 -- The statue of a player, which rewards those who worship it: for nothing, and for gold. Its UI data is the statue's id.
 
-local Ui = require 'Ui'
+local Server, Ui = require 'Server', require 'Ui'
 
 local WORSHIP, DONE = 663, 'worship_rec'
 local GOLD = 3  -- a currency
@@ -18,7 +18,7 @@ local function refresh()
     Ui.text(self, path .. '/Worship/Text', done and Ui.say('Statue_Done') or way.text)
     Ui.click(self, path .. '/Worship', function()
       if StoreDataProvider.GetCoinByType(GOLD) < way.price then return Ui.tip('Statue_TooPoor') end
-      GameCommand.SendCustom(WORSHIP, { statue.ID, number })
+      Server.ask(WORSHIP, statue.ID, number)
     end)
     GameTools.SetButtonGray(self:GetChildObject(path .. '/Worship'):Get(Image), done, done)
   end)

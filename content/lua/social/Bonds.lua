@@ -1,6 +1,6 @@
 -- Weddings, and lessons between masters and apprentices: local Bonds = require 'Bonds'.
 
-local Ui = require 'Ui'
+local Server, Ui = require 'Server', require 'Ui'
 
 local BOND, WED, LEAVE, DRUNK, TEACH, LEARN, CLAIM, DIVORCE, FIREWORKS = 620, 1, 2, 3, 4, 5, 6, 7, 8
 local COUPLE, TIES, RGUID, NAME, KIND, SIDE = 'CoupleRec', 'ApprenticeRec', 0, 1, 2, 2  -- records and their columns
@@ -22,20 +22,20 @@ function Bonds.marry(rguid)
   Ui.open('MarryMainPanel', { rguid = rguid })
 end
 
-function Bonds.wed(rguid, kind) GameCommand.SendCustom(BOND, { WED, rguid, kind }) end
+function Bonds.wed(rguid, kind) Server.ask(BOND, WED, rguid, kind) end
 
-function Bonds.visit_garden() GameCommand.SendCustom(BOND, { WED, (Bonds.spouse()), 0 }) end
+function Bonds.visit_garden() Server.ask(BOND, WED, (Bonds.spouse()), 0) end
 
 function Bonds.divorce()
   local _, name, kind = Bonds.spouse()
   local rules = MarryData.GetMarryMiscellaneouItem(kind)
-  Ui.ask('Bond_Divorce', 'Bond_AskDivorce', function() GameCommand.SendCustom(BOND, { DIVORCE }) end, name,
+  Ui.ask('Bond_Divorce', 'Bond_AskDivorce', function() Server.ask(BOND, DIVORCE) end, name,
          Ui.money(rules.ForceDivorceMoneyType, rules.ForceDivorceMoneyNum))
 end
 
-function Bonds.light_fireworks() GameCommand.SendCustom(BOND, { FIREWORKS }) end
+function Bonds.light_fireworks() Server.ask(BOND, FIREWORKS) end
 
-function Bonds.leave_wedding() GameCommand.SendCustom(BOND, { LEAVE }) end
+function Bonds.leave_wedding() Server.ask(BOND, LEAVE) end
 function Bonds.count_drink() GameCommand.SendCustom(BOND, { DRUNK }) end
 
 -- The names of the role's apprentices, or of its masters, and who they are, by rguid.
@@ -57,7 +57,7 @@ local function lesson(request, is_master, question)
     local way = other and other.Position - UnitObjectManager.Instance.mRoleObject.Position
     if not way or way.x * way.x + way.z * way.z > reach * reach then return Ui.tip('Bond_TooFar', name) end
 
-    local function begin() GameCommand.SendCustom(BOND, { request, rguid }) end
+    local function begin() Server.ask(BOND, request, rguid) end
     local _, tied = Bonds.tied(is_master)
     if tied[rguid] then return begin() end
     local cost = ApprenticeData.GetStCondition()
@@ -77,6 +77,6 @@ function Bonds.state_of(task)
   return mirror and mirror:QueryRecordInt(TASKS, row, STATE)
 end
 
-function Bonds.claim(task) GameCommand.SendCustom(BOND, { CLAIM, task }) end
+function Bonds.claim(task) Server.ask(BOND, CLAIM, task) end
 
 return Bonds

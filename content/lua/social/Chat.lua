@@ -1,6 +1,6 @@
 -- Says things: local Chat = require 'Chat'. What is heard goes through ChatDataprovider.
 
-local Ui = require 'Ui'
+local Server, Ui = require 'Server', require 'Ui'
 
 local SAY, SAID = 150, 'ChatTimesRec'
 local PLAYER_INFO, BLOCK = 885, 6
@@ -81,7 +81,7 @@ function Chat.show_face(number)
 end
 
 -- Has the server put a player on the role's black list, or take him off.
-function Chat.block(rguid) GameCommand.SendCustom(PLAYER_INFO, { BLOCK, rguid }) end
+function Chat.block(rguid) Server.ask(PLAYER_INFO, BLOCK, rguid) end
 
 -- The stored conversation with a player, oldest first. A damaged file counts as none.
 function Chat.conversation(rguid)

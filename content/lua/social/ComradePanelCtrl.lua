@@ -1,10 +1,10 @@
 -- The role's comrades: a team that has sworn to stand together, under a name that all of it wears.
 
-local Ui = require 'Ui'
+local Server, Ui = require 'Server', require 'Ui'
 
 local COMRADES, SWEAR, RAISE, PART, ASK = 897, 1, 2, 3, 4
 
-local function request(...) GameCommand.SendCustom(COMRADES, { ... }) end
+local function request(...) Server.ask(COMRADES, ...) end
 
 -- What a foe brings now, and the intimacy from which it is more.
 local function benefit(intimacy)
@@ -40,5 +40,5 @@ onshow, onhide, ondestroy = Ui.while_shown(function(listening)
   end)
   listening.message(COMRADES, function(args) refresh(args:GetInt(2)) end)
   refresh(0)
-  request(ASK)
+  GameCommand.SendCustom(COMRADES, { ASK })
 end)

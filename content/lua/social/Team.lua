@@ -1,6 +1,6 @@
 -- The requests about teams that TeamDataProvider leaves to the scripts, and the list of what teams are formed for.
 
-local Ui = require 'Ui'
+local Server, Ui = require 'Server', require 'Ui'
 
 local TEAM, INVITE, SET_TARGET, JOIN = 400, 4, 6, 35
 local ANSWER = 501
@@ -21,10 +21,10 @@ function Team.strangers()
   return players
 end
 
-function Team.invite(rguid, name) GameCommand.SendCustom(TEAM, { INVITE, rguid, name }) end
-function Team.join(leader) GameCommand.SendCustom(TEAM, { JOIN, leader }) end
-function Team.answer(rguid, accepted) GameCommand.SendCustom(ANSWER, { Team.WANTS_TO_JOIN, rguid, accepted }) end
-function Team.set_target(id) GameCommand.SendCustom(TEAM, { SET_TARGET, id }) end
+function Team.invite(rguid, name) Server.ask(TEAM, INVITE, rguid, name) end
+function Team.join(leader) Server.ask(TEAM, JOIN, leader) end
+function Team.answer(rguid, accepted) Server.ask(ANSWER, Team.WANTS_TO_JOIN, rguid, accepted) end
+function Team.set_target(id) Server.ask(TEAM, SET_TARGET, id) end
 
 -- Fills a dialog's rows with the targets. `requests` has, by the name of a row's button, what that asks for the target's id.
 function Team.list_targets(panel, requests)

@@ -1,6 +1,6 @@
 -- What is up for auction, in the halls that the server knows: the market, and the auctions of auction_desc.xml.
 
-local Items, Trade, Ui = require 'Items', require 'Trade', require 'Ui'
+local Items, Server, Trade, Ui = require 'Items', require 'Server', require 'Trade', require 'Ui'
 
 local Lots = { MARKET = 0 }
 
@@ -15,7 +15,7 @@ local IDS = { 'MainTypeID', 'SubType', 'MinType' }  -- by a category's level
 
 function Lots.price(amount) return Ui.money(SILVER, amount) end
 
-function Lots.put_up(piece) GameCommand.SendCustom(AUCTION, { PUT_UP, piece.uniqueId }) end
+function Lots.put_up(piece) Server.ask(AUCTION, PUT_UP, piece.uniqueId) end
 
 local function facts(lot)
   local parts, gear = {}, AuctionData.ParseAuctionEquipProp(lot.description)
@@ -32,7 +32,7 @@ end
 local function line(lot)
   local own, is_open, buttons = RolePropQueryMgr.RGuid, TimeSyncManager.Instance:ServerNowSecond() >= lot.opens, {}
   local function offer(key, amount)
-    local function bid() GameCommand.SendCustom(AUCTION, { BID, lot.number, amount }) end
+    local function bid() Server.ask(AUCTION, BID, lot.number, amount) end
     table.insert(buttons, { Ui.say(key, Lots.price(amount)), bid })
   end
   if is_open and lot.seller ~= own then

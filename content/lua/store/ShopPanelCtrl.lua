@@ -1,7 +1,7 @@
 -- The store's exchange: shops that each take a currency, and one for points. Its UI data, or the store's sub-tab, is the
 -- shop to open with.
 
-local Trade, Ui = require 'Trade', require 'Ui'
+local Server, Trade, Ui = require 'Server', require 'Trade', require 'Ui'
 
 local TAB, LIST = 5, 1
 local FIRST_GOODS, VALUES_OF_GOODS = 7, 17  -- of the message with a shop's goods
@@ -28,11 +28,11 @@ local function draw()
   for _, one in ipairs(goods) do
     local left = one.limit - Trade.bought(StoreDataProvider.ShopLimitRec, one.id)
     local sold_out = one.limit > 0 and left <= 0
+    local function buy() StoreDataProvider.sendMessage_buy(one.id, 1) end
     table.insert(lines, {
       item = one.item, facts = one.amount > 1 and 'x' .. one.amount or '',
       note = sold_out and Ui.say('Store_SoldOut') or one.limit > 0 and Ui.say(LEFT[one.limit_type], left, one.limit) or '',
-      buttons = { not sold_out and
-        { Ui.money(one.currency, one.price), function() StoreDataProvider.sendMessage_buy(one.id, 1) end } or nil },
+      buttons = { not sold_out and { Ui.money(one.currency, one.price), function() Server.once('goods ' .. one.id, buy) end } or nil },
     })
   end
   Trade.lines(self, lines)

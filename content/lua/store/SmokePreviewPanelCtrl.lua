@@ -1,6 +1,6 @@
 -- The draw of bowls, one or ten at a time: what may be inside, and what they are taken for.
 
-local Items, Trade, Ui = require 'Items', require 'Trade', require 'Ui'
+local Items, Server, Trade, Ui = require 'Items', require 'Server', require 'Trade', require 'Ui'
 
 local BOWLS, RULE, TICKET = 891, 1, 1
 local FREE, GOODS, MONEY = 0, 1, 2
@@ -40,7 +40,7 @@ local function draw()
   local way, price = payment(tab, role)
   local lines = { { name = names[chosen], facts = Ui.say('Bowl_Holds'), note = '', buttons = {
     -- A quick second tap must not pay in another way than the button says.
-    { Ui.say('Bowl_Draw', price), function() GameCommand.SendCustom(BOWLS, { tab.ID, way }) end },
+    { Ui.say('Bowl_Draw', price), function() Server.ask(BOWLS, tab.ID, way) end },
   } } }
   for _, prize in ipairs(SmokePreviewData.GetSmokeItemList()) do
     for _, one in ipairs(prize.Tab) do

@@ -1,6 +1,6 @@
 -- The store, the opening fund and the draw in the menu, and what the store's class leaves to the scripts.
 
-local Items, MainMenu, Ui = require 'Items', require 'MainMenu', require 'Ui'
+local Items, MainMenu, Server, Ui = require 'Items', require 'MainMenu', require 'Server', require 'Ui'
 
 local TOP_UP_TAB, EXCHANGE_TAB = '4', '5'
 local MENU_DOCUMENT = 2  -- of the message S_C_STOREPAYTYPE_MESSAGE
@@ -32,8 +32,8 @@ end)
 events:AddEventListener('SendStoreInfoEvent', function() GUIManager.Instance:HideView('ShopPanel') end)
 
 events:AddEventListener('ToLuaIsCanBuyEvent', function(purchase)
-  StoreDataProvider.IsCanBuy = StoreDataProvider.GetCoinByType(purchase.capitalType) >= purchase.NeedMoneyNum
-  if not StoreDataProvider.IsCanBuy then Ui.tip('UI_Money_004') end
+  if StoreDataProvider.GetCoinByType(purchase.capitalType) < purchase.NeedMoneyNum then return Ui.tip('UI_Money_004') end
+  Server.once('goods ' .. GUIManager.Instance:GetView('StorePanel').mitemData.goodsId, purchase.mClickCallBack)
 end)
 
 -- The server has changed what is sold: an open shop asks for its goods again, unless it waits for the end of a sale.

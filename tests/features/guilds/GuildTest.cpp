@@ -132,6 +132,7 @@ TEST_F(GuildTest, ADeputysWageIsPaidOnce) {
   ASSERT_TRUE(Await(wage + "Take"));
   EXPECT_EQ(TextAt(wage + "Note"), "By your position, once a week: 110 Copper");
   TapWhenFree(wage + "Take");
+  EXPECT_TRUE(PlayUntil([&] { return CapitalDataProvider::GetMoneyValueByType(0) > copper; }));
   TapWhenFree(wage + "Take");
   EXPECT_TRUE(IsTold("You have had this week's wage."));
   EXPECT_EQ(CapitalDataProvider::GetMoneyValueByType(0), copper + 110);

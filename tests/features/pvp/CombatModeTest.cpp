@@ -48,4 +48,16 @@ TEST_F(CombatModeTest, WhoIsFreeFightsOtherPlayersWhoMayHitBack) {
   EXPECT_TRUE(CanAttack(Otto(), role));
 }
 
+TEST_F(CombatModeTest, ASecondTapBeforeTheAnswerDoesntUndoTheFirst) {
+  const std::string button = "PKModePanel/Window/GuildProtect";
+  auto isGuildFairGame = [] { return UnitObjectManager::RoleData()->QueryPropInt("GuildProtect") == 1; };
+  TapWhenFree("MainPanel/content/RT/Menu/Duel_Title");
+  for (int taps = 0; taps < 2; ++taps) TapWhenFree(button);
+  Play(0.5);
+  EXPECT_TRUE(isGuildFairGame());
+  TapWhenFree(button);
+  Play(0.5);
+  EXPECT_FALSE(isGuildFairGame());
+}
+
 }  // namespace game

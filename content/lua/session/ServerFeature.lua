@@ -1,0 +1,1 @@
+return { messages = require('Server').messages }
