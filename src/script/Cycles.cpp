@@ -230,13 +230,16 @@ bool Collect(lua_State* state) {
 
 }  // namespace
 
-void CollectWithCycles(lua_State* state) {
+void CollectWithCycles(lua_State* state, const std::function<void()>& letGo) {
   luaL_checkstack(state, 16 + LUA_MINSTACK, "too many calls within calls");
   const bool running = lua_gc(state, LUA_GCISRUNNING, 0);
   lua_gc(state, LUA_GCSTOP, 0);  // nothing may run between the look at the objects and their collection
-  if (Collect(state) && Loosening(state).Run()) {
+  const bool collected = Collect(state);
+  letGo();
+  if (collected && Loosening(state).Run()) {
     LeaveForFinaliser(state, PutAnchorsBack);
     Collect(state);
+    letGo();
   }
   if (running) lua_gc(state, LUA_GCRESTART, 0);
 }

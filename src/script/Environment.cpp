@@ -29,6 +29,16 @@ int Print(lua_State* state) {
   return 0;
 }
 
+// debug.setupvalue, which finds none in the client's own functions: those rely on them.
+int SetUpvalue(lua_State* state) {
+  luaL_checktype(state, 1, LUA_TFUNCTION);
+  const int index = int(luaL_checkinteger(state, 2));
+  luaL_checkany(state, 3);
+  lua_settop(state, 3);
+  lua_pushstring(state, lua_iscfunction(state, 1) ? nullptr : lua_setupvalue(state, 1, index));
+  return 1;
+}
+
 }  // namespace
 
 void StackLevel::RaiseFull() {
@@ -62,6 +72,10 @@ Environment::Environment() : mState(luaL_newstate()) {
   lua_atpanic(mState, [](lua_State* state) -> int { throw Error("{}", lua_tostring(state, -1)); });
   luaL_openlibs(mState);
   lua_register(mState, "print", Print);
+  lua_getglobal(mState, "debug");
+  lua_pushcfunction(mState, SetUpvalue);
+  lua_setfield(mState, -2, "setupvalue");
+  lua_pop(mState, 1);
 
   lua_newtable(mState);  // the objects' userdata, for as long as scripts hold them
   lua_newtable(mState);
@@ -172,12 +186,13 @@ void Environment::SetPatch(PatchSlot& slot, std::unique_ptr<ScriptPatch> patch) 
 }
 
 void Environment::CollectGarbage() {
-  ReleaseDropped();
-  CollectWithCycles(mState);
   lua_Debug running;
-  if (lua_getstack(mState, 0, &running)) return;
-  std::exchange(mRecent.objects, {}).clear();  // no script runs, so none has called what is at work
+  const bool isIdle = !lua_getstack(mState, 0, &running);  // no script has called what is at work
   ReleaseDropped();
+  CollectWithCycles(mState, [&] {
+    if (isIdle) std::exchange(mRecent.objects, {}).clear();
+    ReleaseDropped();
+  });
 }
 
 }  // namespace script

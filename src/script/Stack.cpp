@@ -257,9 +257,9 @@ Value Read(lua_State* state, int index) {
     case LUA_TFUNCTION:
       if (lua_tocfunction(state, index) == CallClient) {
         lua_getupvalue(state, index, 1);
-        Value callback = Read(state, -1);
+        Object* callback = ReadObject(state, -1);
         lua_pop(state, 1);
-        return callback;
+        return engine::ShareOwnership(callback);  // a finaliser may find the userdata without its own
       }
       return Own<Object>(Environment::Of(state).Refer<Function>(state, index));
     case LUA_TUSERDATA: {

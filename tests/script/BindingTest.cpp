@@ -323,6 +323,14 @@ TEST_F(BindingTest, NoScriptCrashesTheClient) {
                 timers:AddLuaRepeatTimer(name, 0, -1, function() timers:RemoveTimer(name) timers:OnUpdate() end)
               end
               timers:OnUpdate())",
+           // A callback that calls itself where no script runs in between.
+           R"(local own = Basket()
+              own:Listen(ScriptTypeFactory.CreateDelegate(own, 'Tell'))
+              assert(not pcall(own.Tell, own, 'news')))",
+           R"(for _, f in ipairs({basket:Teller(), basket.Tell, Basket.Join}) do
+                debug.setupvalue(f, 1, basket)
+                pcall(f, basket, 'news')
+              end)",
        })
     EXPECT_EQ(ErrorOf(code), "none") << code;
 }
@@ -364,6 +372,16 @@ TEST_F(BindingTest, ACallbackThatWasCollectedIsTheSameWhenItIsReadAgain) {
   scripts.Run("basket:Unlisten(hear) basket.onTorn(3) assert(torn == 3)", "test");
   basket->Tell("news");
   EXPECT_EQ(heard, "3");
+
+  scripts.Run(R"(
+    do
+      local listener = setmetatable({}, {__gc = function(self) basket.onTorn = self.tell end})
+      listener.tell = ScriptTypeFactory.CreateDelegate(basket, 'Tell')
+    end
+    basket.onTorn = nil
+    collectgarbage()
+    assert(basket.onTorn))",
+              "test");
 }
 
 TEST_F(BindingTest, UntypedValuesComeBackAsTheyWere) {
@@ -409,6 +427,15 @@ TEST_F(BindingTest, AnObjectOutlivesTheCallInWhichScriptsLetGoOfIt) {
   first->Listen([this](const std::string&) { scripts.Run("Basket.Stack = {}", "test"); });
   first->Tell("news");
   EXPECT_TRUE(first);
+
+  scripts.Run("Basket.Best = Basket() basket.onTorn = ScriptTypeFactory.CreateDelegate(Basket.Best, 'Tell')",
+              "test");
+  const engine::Ref<Basket> own = Basket::Best;
+  own->Listen([&](const std::string&) {
+    scripts.CollectGarbage();
+    EXPECT_TRUE(own);
+  });
+  basket->onTorn("news");
 }
 
 // Each script sets up what holds itself: `mine` and what it keeps refer to each other.
@@ -446,6 +473,14 @@ TEST_F(BindingTest, ObjectsAndScriptsThatOnlyKeepEachOtherEnd) {
     scripts.CollectGarbage();
     EXPECT_EQ(Basket::made, made);
   }
+
+  // Also when a chain of callbacks has just been read.
+  const int made = Basket::made;
+  scripts.Run(
+      "local mine = Basket() for i = 1, 3 do mine.onTorn = mine.onTorn + function() mine:Kind() end end",
+      "test");
+  scripts.CollectGarbage();
+  EXPECT_EQ(Basket::made, made);
 }
 
 TEST_F(BindingTest, AFinaliserThatFailsEndsNothing) {
