@@ -5,13 +5,15 @@
 #include "engine/animation/Animator.h"
 #include "engine/render/Renderer.h"
 #include "engine/scene/SceneObject.h"
+#include "features/character/dressing/Mounter.h"
 #include "features/character/dressing/WeaponAwatar.h"
+#include "features/character/viewer/WeaponGlow.h"
 #include "features/items/ItemData.h"
 #include "features/items/equipment/EquipmentData.h"
 #include "resources/IResExtend.h"
 #include "resources/IResManager.h"
 #include "resources/ResourcesDefine.h"
-#include "session/containers/ViewPortManager.h"
+#include "session/containers/ViewItem.h"
 #include "session/hubs/RecordSystem.h"
 #include "session/mirror/GameSceneObj.h"
 #include "skills/effects/EffectManager.h"
@@ -24,7 +26,6 @@ namespace {
 
 const std::string kEnchantRecord = "equip_enchant_rec";
 constexpr int kEnchantEffectColumn = 3;
-constexpr int kLastPaintedEnchant = 20;  // higher levels have an effect instead of a material
 constexpr float kEquipmentPollSeconds = 0.3f;
 constexpr int kEquipmentPolls = 31;
 
@@ -44,19 +45,6 @@ const JobWeapon* WeaponOfJob(int job) {
   return job >= 1 && job <= int(std::size(kByJob)) ? &kByJob[job - 1] : nullptr;
 }
 
-ViewItem* OwnRolesWeapon() {
-  constexpr int kWeaponSlot = 10;
-  return ViewPortManager::Instance->GetViewItemData("1", kWeaponSlot);
-}
-
-std::string WeaponEffectPath(const std::string& name) {
-  return ResourcesDefine::GetSkillEffectPath() + "Common/" + name;
-}
-
-Transform* BoneIn(const Ref<SceneObject>& model, std::string_view path) {
-  return model ? model->GetTransform().FindChild(path) : nullptr;
-}
-
 }  // namespace
 
 void WeaponComponent::Init() {
@@ -65,7 +53,7 @@ void WeaponComponent::Init() {
   if (mJzTrans) mJZAnimator = mJzTrans->GetSceneObject().Get<Animator>();
   mWeaponTransformList.clear();
   FindWeapons("Bip001 L Hand/WQ", "L_WQ_");
-  MainWeapon = BoneIn(UnitObject->ModelObject, "Bip001 L Hand/WQ/L_WQ_1");
+  MainWeapon = Mounter::Node(UnitObject->ModelObject.Get(), "Bip001 L Hand/WQ/L_WQ_1");
   FindWeapons("Bip001 R Hand/WQ", "R_WQ_");
   mSubscriptions.Clear();
   if (UnitObject->AsRole()) mSubscriptions.Record(UnitObject->Ident(), kEnchantRecord, this);
@@ -73,7 +61,7 @@ void WeaponComponent::Init() {
 }
 
 void WeaponComponent::FindWeapons(std::string_view hand, std::string_view prefix) {
-  Transform* holder = BoneIn(UnitObject->ModelObject, hand);
+  Transform* holder = Mounter::Node(UnitObject->ModelObject.Get(), hand);
   for (int i = 1; holder && i <= holder->ChildCount(); ++i)
     if (Transform* weapon = holder->FindChild(fmt::format("{}{}", prefix, i)))
       mWeaponTransformList.push_back(weapon);
@@ -148,7 +136,7 @@ Routine WeaponComponent::DelaySetWeaponFM() {
   PATCHABLE_ROUTINE(this);
   bool isThere = false;
   for (int recordTime = 0; !isThere && recordTime < kEquipmentPolls; ++recordTime) {
-    isThere = OwnRolesWeapon();
+    isThere = WeaponGlow::Worn();
     co_await Seconds(kEquipmentPollSeconds);
   }
   SetWeaponFM();
@@ -164,8 +152,8 @@ void WeaponComponent::SetWeaponFM() {
   const EquipmentEnchant* enchant = level != 0 ? EquipmentData::GetEquipmentEnchant(level) : nullptr;
   const JobWeapon* job = WeaponOfJob(UnitObject->Job);
   if (enchant && job && !(enchant->*job->enchant).empty()) {
-    CreateFMEffect(enchant->*job->enchant, level > kLastPaintedEnchant);
-  } else if (ViewItem* weapon = OwnRolesWeapon(); weapon && weapon->viewObj) {
+    CreateFMEffect(enchant->*job->enchant, !WeaponGlow::IsMaterial(level));
+  } else if (ViewItem* weapon = WeaponGlow::Worn(); weapon && weapon->viewObj) {
     CreateStarEffect(data.QueryPropInt("WeaponStar"));
   }
 }
@@ -184,8 +172,9 @@ void WeaponComponent::SetWeaponTran() {
   if (fashion && !isWorn(fashion->GetTransform())) fashion = nullptr;
   // The first job's enchantment is on its body, and only a fashion has its weapon's bone.
   const bool isFirstJob = unit.Job == 1;
-  mWQTrans = BoneIn(fashion || isFirstJob ? fashion : unit.ModelObject, job->bone);
-  mWQEnChTrans = BoneIn(fashion && !isFirstJob ? fashion : unit.ModelObject, job->enchantBone);
+  SceneObject* model = unit.ModelObject.Get();
+  mWQTrans = Mounter::Node(fashion || isFirstJob ? fashion.Get() : model, job->bone);
+  mWQEnChTrans = Mounter::Node(fashion && !isFirstJob ? fashion.Get() : model, job->enchantBone);
 }
 
 void WeaponComponent::CreateFMEffect(const std::string& fmId, bool isEffObj) {
@@ -193,9 +182,9 @@ void WeaponComponent::CreateFMEffect(const std::string& fmId, bool isEffObj) {
   if (fmId.empty()) return;
   SetWeaponTran();
   LoadComplete loaded(this, &WeaponComponent::LoadFMEffectComplete);
-  if (isEffObj) return Mounting::Fetch(mFMEffect, WeaponEffectPath(fmId), mWQEnChTrans.Get(), loaded);
-  IResManager::Instance->LoadAsset(ResourcesDefine::mEnchantMaterialsPath + fmId, loaded, mWQTrans.Get(),
-                                   IResExtend::Mat, true, false);
+  if (isEffObj) return Mounting::Fetch(mFMEffect, WeaponGlow::EffectPath(fmId), mWQEnChTrans.Get(), loaded);
+  IResManager::Instance->LoadAsset(WeaponGlow::MaterialPath(fmId), loaded, mWQTrans.Get(), IResExtend::Mat,
+                                   true, false);
 }
 
 void WeaponComponent::LoadFMEffectComplete(const Own<Object>& o, const Value& obj) {
@@ -219,7 +208,7 @@ void WeaponComponent::CreateStarEffect(int star) {
   std::string name = ItemData::GetEquipStarEffect(UnitObject->DataObject()->QueryPropInt64("WeaponID"), star);
   if (name.empty()) return;
   SetWeaponTran();
-  Mounting::Fetch(mStarEffect, WeaponEffectPath(name), mWQTrans.Get(),
+  Mounting::Fetch(mStarEffect, WeaponGlow::EffectPath(name), mWQTrans.Get(),
                   {this, &WeaponComponent::LoadStarEffectComplete});
 }
 

@@ -4,7 +4,6 @@
 #include "features/character/FashionJewelrysData.h"
 #include "features/character/dressing/Mounter.h"
 #include "resources/IResExtend.h"
-#include "resources/PoolManager.h"
 #include "resources/ResourcesDefine.h"
 #include "units/kinds/NpcObject.h"
 #include "units/manager/UnitObjectManager.h"

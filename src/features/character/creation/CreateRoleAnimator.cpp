@@ -11,8 +11,8 @@
 #include "features/character/creation/CreateWeaponComponent.h"
 #include "features/character/viewer/Staging.h"
 #include "render/image/QuorelDepthOfField.h"
-#include "resources/PoolManager.h"
 #include "skills/effects/EffectManager.h"
+#include "units/shared/Surroundings.h"
 
 namespace game {
 
@@ -128,8 +128,7 @@ void CreateRoleAnimator::EffectComplete(SceneObject* effect) {
 
 void CreateRoleAnimator::DestroyEffect() {
   PATCHABLE(this);
-  for (const Ref<SceneObject>& effect : std::exchange(mEffect, {}))
-    if (effect && PoolManager::Instance) PoolManager::Instance->AddPool(effect.Get(), false);
+  GiveToPool(mEffect);
 }
 
 static void PlaySound(int sound, SceneObject& role) {

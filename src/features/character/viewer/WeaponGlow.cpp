@@ -27,11 +27,14 @@ Transform* FirstWeaponNode(SceneObject* container, const std::string& key,
 
 }  // namespace
 
-std::string WeaponGlow::OfWornStars(int64_t weaponId) {
+ViewItem* WeaponGlow::Worn() {
   constexpr const char* kWornView = "1";
   constexpr int kWeaponSlot = 10;
-  auto* worn =
-      dynamic_cast<EquipmentInfo*>(ViewPortManager::Instance->GetViewItemData(kWornView, kWeaponSlot));
+  return ViewPortManager::Instance->GetViewItemData(kWornView, kWeaponSlot);
+}
+
+std::string WeaponGlow::OfWornStars(int64_t weaponId) {
+  auto* worn = dynamic_cast<EquipmentInfo*>(Worn());
   return worn ? ItemData::GetEquipStarEffect(weaponId, worn->equipStar) : "";
 }
 

@@ -11,7 +11,6 @@
 #include "features/character/dressing/WeaponAwatar.h"
 #include "resources/IResExtend.h"
 #include "resources/IResManager.h"
-#include "resources/PoolManager.h"
 #include "resources/ResourcesDefine.h"
 #include "session/mirror/GameSceneObj.h"
 #include "session/role/RolePropQueryMgr.h"
@@ -160,11 +159,7 @@ void IUnitObject::LoadJewelry() {
 }
 
 void IUnitObject::SwapJewelry(const Parts& putOff, const Parts& putOn, const LoadComplete& loaded) {
-  for (int id : putOff) {
-    FashionJewelrysItem* row = id > 0 ? FashionJewelrysData::GetJewelryItemByID(id) : nullptr;
-    engine::Transform* bone = row ? FindSelfBone(row->Part) : nullptr;
-    if (bone && bone->ChildCount() > 0) GiveLateToPool(&bone->Child(0).GetSceneObject());
-  }
+  for (int id : putOff) Mounter::RemoveJewelry(id, std::bind_front(&IUnitObject::FindSelfBone, this));
   for (int id : putOn) Mounter::FetchJewelry(id, std::bind_front(&IUnitObject::PutOnJewelry, this), loaded);
 }
 
