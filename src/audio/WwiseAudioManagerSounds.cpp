@@ -81,8 +81,7 @@ void WwiseAudioManager::PlayAudio(SkillSoundInfo* audioInfo, SceneObject* obj, b
 void WwiseAudioManager::PlayExternalAudio(SkillSoundInfo* audioInfo, SceneObject* obj) {
   PATCHABLE(this, audioInfo, obj);
   if (!audioInfo || !obj) return;
-  const std::vector<std::string>& files = audioInfo->mSoundNameArray;
-  std::string file = files.at(Random::Range(0, int(files.size())));
+  std::string file = Random::OneOf(audioInfo->mSoundNameArray);
   IUnitObject* unit = GetUnit(obj);
   std::string event = unit ? TranslateChannelExternal(unit, audioInfo) : "";
   PostWithFile(event.empty() ? audioInfo->mSoundEvent : event, obj, audioInfo->mExternalName, file);

@@ -69,12 +69,11 @@ std::optional<int> ByWetness(const IUnitObject& unit, int dry, int inWater, int 
 }
 
 int FootstepSound(int surface) {
-  auto any = [](const std::vector<int>& sounds) { return sounds[Random::Range(0, int(sounds.size()))]; };
-  if (surface == kWater || RainsOutdoors()) return any(ResourcesDefine::mMoveSoundPathWater);
-  if (surface == kSand) return any(ResourcesDefine::mMoveSoundPathSand);
-  if (surface == kGrass) return any(ResourcesDefine::mMoveSoundPathGrass);
+  if (surface == kWater || RainsOutdoors()) return Random::OneOf(ResourcesDefine::mMoveSoundPathWater);
+  if (surface == kSand) return Random::OneOf(ResourcesDefine::mMoveSoundPathSand);
+  if (surface == kGrass) return Random::OneOf(ResourcesDefine::mMoveSoundPathGrass);
   if (surface == kPlain || surface == kCement || surface == kUnmarked)
-    return any(ResourcesDefine::mMoveSoundPathGround);
+    return Random::OneOf(ResourcesDefine::mMoveSoundPathGround);
   return ResourcesDefine::mMoveSoundPathGround.front();
 }
 

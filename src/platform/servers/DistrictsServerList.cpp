@@ -36,9 +36,8 @@ std::optional<std::string> DistrictsServerList::GetServerNameById(int serverId) 
 ServersModel* DistrictsServerList::GetDefaultOwnerCountry() {
   PATCHABLE(this);
   if (serverList.empty()) return nullptr;
-  auto any = [](const auto& servers) { return &*servers[Random::Range(0, int(servers.size()))]; };
   std::vector<ServersModel*> near = AllWhere(serverList, &ServersModel::country, country);
-  return near.empty() ? any(serverList) : any(near);
+  return near.empty() ? Random::OneOf(serverList).Get() : Random::OneOf(near);
 }
 
 }  // namespace game

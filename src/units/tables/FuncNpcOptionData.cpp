@@ -7,7 +7,7 @@ namespace game {
 namespace {
 
 DefaultTalkItem* AnyLineOf(const FuncNpcOptionItem::Lines& lines) {
-  return !lines.empty() ? lines[Random::Range(0, int(lines.size()))].Get() : nullptr;
+  return !lines.empty() ? Random::OneOf(lines).Get() : nullptr;
 }
 
 }  // namespace

@@ -52,15 +52,12 @@ void NameData::LoadNoRandomNameComplete(const Own<Object>& o, const Value& obj) 
 std::string NameData::GetRandomName(int sex) {
   PATCHABLE(sex);
   constexpr int kMostDraws = 1000;
-  auto draw = [](const std::vector<std::string>& names) {
-    return names[Random::Range(0, int(names.size()))];
-  };
   for (int i = 0; i < kMostDraws; ++i) {
     // Looked up for each draw: a script that stands in for CanGetName may change them.
     const auto *first = Lookup(mFirstNameData, sex), *second = Lookup(mSecondNameData, sex);
     if (!first || !second || first->empty() || second->empty()) return "";
-    std::string name = draw(*first);
-    name += draw(*second);
+    std::string name = Random::OneOf(*first);
+    name += Random::OneOf(*second);
     if (!Contains(NoRandomName, name) && CanGetName(name)) return name;
   }
   return "";

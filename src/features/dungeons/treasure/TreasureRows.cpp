@@ -15,12 +15,12 @@ float TreasureDogActionData::GetRandomCd() const {
 
 int TreasureDogActionData::GetActionId() const {
   PATCHABLE(this);
-  return Action.empty() ? 0 : Action[Random::Range(0, int(Action.size()))];
+  return Action.empty() ? 0 : Random::OneOf(Action);
 }
 
 int TreasureDogActionData::GetTextId() const {
   PATCHABLE(this);
-  return Text.empty() ? 0 : Text[Random::Range(0, int(Text.size()))];
+  return Text.empty() ? 0 : Random::OneOf(Text);
 }
 
 }  // namespace game

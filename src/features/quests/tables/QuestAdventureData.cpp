@@ -50,8 +50,7 @@ QuestAdventureTeacher* QuestAdventureData::GetTeacherByID(int64_t ID) {
 
 int64_t QuestAdventureData::RandomATeacher() {
   PATCHABLE();
-  if (mQuestAdventureTeacherList.empty()) return 0;
-  return mQuestAdventureTeacherList[Random::Range(0, int(mQuestAdventureTeacherList.size()))]->ID;
+  return mQuestAdventureTeacherList.empty() ? 0 : Random::OneOf(mQuestAdventureTeacherList)->ID;
 }
 
 }  // namespace game
