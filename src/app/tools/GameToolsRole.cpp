@@ -23,8 +23,8 @@
 #include "skills/tables/SkillData.h"
 #include "units/kinds/RoleObject.h"
 #include "units/manager/UnitObjectManager.h"
+#include "units/shared/Surroundings.h"
 #include "world/drops/FlyToRole.h"
-#include "world/loading/GameSceneManager.h"
 #include "world/weather/BoxRain.h"
 
 namespace game {
@@ -147,7 +147,7 @@ bool GameTools::SceneIsBigWorld(int sceneId) {
 
 bool GameTools::IsBigWorldScene() {
   PATCHABLE();
-  return IsBigWorld(GameSceneManager::Instance->SceneModel());
+  return IsBigWorld(SceneModeNow());
 }
 
 int GameTools::DiffCopyOpenLevel() {

@@ -28,7 +28,6 @@
 #include "units/kinds/RoleObject.h"
 #include "units/manager/UnitObjectManager.h"
 #include "units/shared/Surroundings.h"
-#include "world/loading/GameSceneManager.h"
 #include "world/loading/LoadingManager.h"
 
 namespace game {
@@ -91,7 +90,7 @@ void JoyStickPanel::OnStart(const ValueList& args) {
   UpdateSkillOpentePanel(InBellBattle());
   if (InBellBattle()) SetAllLingdangSkillData();
   Activate(mTrickBG, !CheckNoTrickScene(mode));
-  PartnerBtnBySceneId(GameSceneManager::Instance->SceneModel());
+  PartnerBtnBySceneId(SceneModeNow());
   Activate(mAutoRecorvyPanel, !NetManager::Instance->mbFightServer);
   PartnerMatch(true, true);
   for (const Ref<TouchButton>& partner : {mSkill7, mSkill8})

@@ -543,6 +543,7 @@ class JoyStickPanel : public IView {
   HIDDEN void HideFastRun();
   HIDDEN void EndJoystickMove(bool held);
 
+  HIDDEN void UnlockByLevel(const RoleObject& role);  // the slots of anger and the artifact
   HIDDEN bool FillMainSlot(int index, int64_t id, bool alwaysKnown);
   HIDDEN ChangeRoleData* ShapeNow() const;  // null in the role's own, or for one that the tables don't know
   HIDDEN void TakeShape(ChangeRoleData& shape);

@@ -94,7 +94,7 @@ void JoyStickPanel::SetPartnerSkillData() {
                       place.mask.Get());
       place.id = partner;
     }
-    PartnerBtnBySceneId(GameSceneManager::Instance->SceneModel());
+    PartnerBtnBySceneId(SceneModeNow());
     PartnerMatch(true, true);
   }
   for (int index : {1, 2}) mSkillIds[Place(index).slot] = Place(index).id;

@@ -50,18 +50,7 @@ void JoyStickPanel::SetSkillData() {
   const int64_t genreId = RolePropQueryMgr::CurSkillCategory();
   Ref<ChangeRoleData> genre = SkillData::GetSkillGenreInfo(genreId);
   if (!genre) return;
-  for (int index : {kAnger, kArtifact}) {
-    SkillEquipItem* slot = SkillInfoData::GetSkillEquipData(index + 1);
-    if (!slot) continue;
-    const bool locked = role->Level < slot->UnLocalLevel;
-    Activate(mLocks.at(index), locked);
-    Activate(mIcons.at(index), !locked);
-    if (locked) Activate(mBlanks.at(index), false);
-    if (locked || index != kAnger) continue;
-    mAngerLock = false;
-    ShowSlot(kAnger,
-             GetLockState(kMainSlots + 1) == kUnlocked && role->LogicState == GameDefine::LS_FIGHTING);
-  }
+  UnlockByLevel(*role);
   const int64_t ids[] = {genre->Skill01, genre->Skill02, genre->Skill03, genre->Skill04};
   for (int index = 0; index < kMainSlots; ++index)
     if (!FillMainSlot(index, ids[index],
@@ -80,6 +69,20 @@ void JoyStickPanel::SetSkillData() {
   if (!shape || shape->Skills.empty()) return;
   mAutoFightSkillIds.clear();
   TakeShape(*shape);
+}
+
+void JoyStickPanel::UnlockByLevel(const RoleObject& role) {
+  for (int index : {kAnger, kArtifact}) {
+    SkillEquipItem* slot = SkillInfoData::GetSkillEquipData(index + 1);
+    if (!slot) continue;
+    const bool locked = role.Level < slot->UnLocalLevel;
+    Activate(mLocks.at(index), locked);
+    Activate(mIcons.at(index), !locked);
+    if (locked) Activate(mBlanks.at(index), false);
+    if (locked || index != kAnger) continue;
+    mAngerLock = false;
+    ShowSlot(kAnger, GetLockState(kMainSlots + 1) == kUnlocked && role.LogicState == GameDefine::LS_FIGHTING);
+  }
 }
 
 ChangeRoleData* JoyStickPanel::ShapeNow() const {

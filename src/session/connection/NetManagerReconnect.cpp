@@ -12,6 +12,7 @@
 #include "session/connection/ErrCode.h"
 #include "session/connection/NetManager.h"
 #include "ui/panels/GUIManager.h"
+#include "ui/panels/PanelSteps.h"
 #include "units/manager/UnitObjectManager.h"
 #include "world/loading/GameSceneManager.h"
 
@@ -61,7 +62,7 @@ void NetManager::ReConnect() {
 bool NetManager::ShowReconnecting(const std::string& timer) {
   PATCHABLE(this, timer);
   bool isInCycle = TimerManager::Instance->HasTimer(timer);
-  if (!GUIManager::Instance->HasView(kWaitPanel)) GUIManager::Instance->CreateView(kWaitPanel, true);
+  if (!GUIManager::Instance->HasView(kWaitPanel)) OpenPanel(kWaitPanel);
   RaiseEvent("ReconnectCount");
   return !isInCycle || TimerManager::Instance->HasTimer(timer);
 }

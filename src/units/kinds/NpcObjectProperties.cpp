@@ -10,6 +10,7 @@
 #include "ui/hud/HUDMonster.h"
 #include "ui/main/target/MainFightPanel.h"
 #include "ui/panels/GUIManager.h"
+#include "ui/panels/PanelSteps.h"
 #include "units/kinds/NpcObject.h"
 #include "units/kinds/npcs/EventNpcObject.h"
 #include "units/manager/UnitObjectManager.h"
@@ -103,7 +104,7 @@ void NpcObject::PartnerHurtBeLockTarget(GameSceneObj* sceneObj) {
   if (!PartnerBattleDataManager::GetPartnerBattleData(Ident())) return;
   const std::string name = "MainFightPanel";
   if (GUIManager::Instance->HasView(name)) return RaiseEvent(ClientEventDefine::BeLockTargetEnemy, attacker);
-  GUIManager::Instance->CreateView(name, true);
+  OpenPanel(name);
   if (auto* panel = dynamic_cast<MainFightPanel*>(GUIManager::Instance->GetView(name)))
     panel->BeLockTargetEnemy(attacker);
 }

@@ -14,6 +14,7 @@
 #include "skills/buffs/BuffComponent.h"
 #include "ui/hud/HUDManager.h"
 #include "ui/panels/GUIManager.h"
+#include "ui/panels/PanelSteps.h"
 #include "units/kinds/RoleObject.h"
 #include "units/manager/UnitObjectManager.h"
 #include "units/manager/client_npcs/ClientCreateNpcManager.h"
@@ -60,7 +61,7 @@ void GameSceneManager::OpenGameScreen() {
     for (const char* name : {"MainPanel", "MainFightPanel"}) panels.AddDelayShowView(name);
   } else {
     for (const char* name : {"MainPanel", "ChatPanel", "MainLeftPanel", "MiniMapPanel", "MainFightPanel"})
-      panels.CreateView(name, true);
+      OpenPanel(name);
   }
   for (const char* name : {"ItemPromptPanel", "FightingPanel", "JoyStickPanel"})
     panels.AddDelayShowView(name);

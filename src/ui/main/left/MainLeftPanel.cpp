@@ -31,7 +31,6 @@
 #include "units/kinds/RoleObject.h"
 #include "units/manager/UnitObjectManager.h"
 #include "units/shared/Surroundings.h"
-#include "world/loading/GameSceneManager.h"
 #include "world/paths/FindPathManager.h"
 
 namespace game {
@@ -73,7 +72,7 @@ void MainLeftPanel::OnShow() {
   PATCHABLE(this);
   IView::OnShow();
   AddEvent();
-  mSceneType = GameSceneManager::Instance->SceneModel();
+  mSceneType = SceneModeNow();
   if (GetRole()) isDead = RoleMirror().QueryPropInt("Dead");
   SetTabButtonStatus(!mNewYearOpen);
   ShowTaskTab();
@@ -206,7 +205,7 @@ void MainLeftPanel::SetTabButtonStatus(bool val) {
   constexpr int kWithoutTeams = 2;  // "PlayerTemp"
   const bool quests = tabIndex == kQuestTab, team = tabIndex == kTeamTab, activity = tabIndex == kActivityTab;
   if (!team && !(val && (quests || activity))) return;
-  const SceneMode mode = GameSceneManager::Instance->SceneModel();
+  const SceneMode mode = SceneModeNow();
   const bool competing = mode == SceneMode::TeamCompetition;
 
   Activate(*mTaskImaSelect, quests);
@@ -234,7 +233,7 @@ void MainLeftPanel::SetTabButtonStatus(bool val) {
 
 void MainLeftPanel::onClickTaskButtonHandler(SceneObject* go) {
   PATCHABLE(this, go);
-  if (GameSceneManager::Instance->SceneModel() == SceneMode::TeamCompetition) {
+  if (SceneModeNow() == SceneMode::TeamCompetition) {
     RaiseEvent("ShowHuituBossPanel", true);
     return SelectTab(kQuestTab);
   }
@@ -248,8 +247,7 @@ void MainLeftPanel::onClickTaskButtonHandler(SceneObject* go) {
 
 void MainLeftPanel::onClickCurrentActHandler(SceneObject* go) {
   PATCHABLE(this, go);
-  if (GameSceneManager::Instance->SceneModel() == SceneMode::TeamCompetition)
-    RaiseEvent("ShowHuituBossPanel", false);
+  if (SceneModeNow() == SceneMode::TeamCompetition) RaiseEvent("ShowHuituBossPanel", false);
   tabIndex = kActivityTab;
   SetCurrentPanelVisble(true);
   SetTabButtonStatus(true);
@@ -258,8 +256,7 @@ void MainLeftPanel::onClickCurrentActHandler(SceneObject* go) {
 
 bool MainLeftPanel::TaskImaShowStatus() const {
   PATCHABLE(this);
-  return !IsOneOf(GameSceneManager::Instance->SceneModel(),
-                  {SceneMode::TeamCompetitionReady, SceneMode::TeamCompetition});
+  return !IsOneOf(SceneModeNow(), {SceneMode::TeamCompetitionReady, SceneMode::TeamCompetition});
 }
 
 void MainLeftPanel::DynamicCtrlCurrentBtn(bool vis) {

@@ -17,7 +17,6 @@
 #include "units/kinds/RoleObject.h"
 #include "units/manager/UnitObjectManager.h"
 #include "units/shared/Surroundings.h"
-#include "world/loading/GameSceneManager.h"
 #include "world/paths/FindPathManager.h"
 #include "world/paths/NavMeshDataManager.h"
 
@@ -211,7 +210,7 @@ void MainLeftPanel::OnDeadChanged(GameSceneObj* sceneObj) {
   PATCHABLE(this, sceneObj);
   using enum SceneMode;
   if (!UnitObjectManager::RoleData()) return;
-  const SceneMode mode = GameSceneManager::Instance->SceneModel();
+  const SceneMode mode = SceneModeNow();
   isDead = RoleMirror().QueryPropInt("Dead");
   if (isDead == 1) GUIManager::Instance->DestroyView("ShizhuangPanel");
   bool revivesByOtherRules =

@@ -16,6 +16,7 @@
 #include "ui/panels/PanelSteps.h"
 #include "ui/panels/UIPanelIDDefine.h"
 #include "units/manager/UnitObjectManager.h"
+#include "units/shared/Surroundings.h"
 #include "world/loading/GameSceneManager.h"
 
 namespace game {
@@ -50,14 +51,14 @@ void MainLeftPanel::updateTeamUI() {
 }
 
 bool MainLeftPanel::RefusesTeamChanges() const {
-  if (GameSceneManager::Instance->SceneModel() != SceneMode::AdventureGroupScene) return false;
+  if (SceneModeNow() != SceneMode::AdventureGroupScene) return false;
   ShowTip(TextData::GetSystemText("sys_adventure_book_23"));
   return true;
 }
 
 void MainLeftPanel::onClickTeamButtonHandler(SceneObject* go) {
   PATCHABLE(this, go);
-  const SceneMode mode = GameSceneManager::Instance->SceneModel();
+  const SceneMode mode = SceneModeNow();
   if (mode == SceneMode::TeamCompetition) RaiseEvent("ShowHuituBossPanel", false);
   if (!UnitObjectManager::RoleData()) return;
 
