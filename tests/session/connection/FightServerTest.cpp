@@ -2,9 +2,8 @@
 #include "app/settings/GlobalData.h"
 #include "app/settings/PlayerPrefsManager.h"
 #include "net/socket/TestServer.h"
-#include "session/SessionTest.h"
+#include "session/connection/ConnectionTest.h"
 #include "session/connection/NetManager.h"
-#include "session/hubs/CustomSystem.h"
 #include "ui/panels/GUIManager.h"
 
 namespace game {
@@ -14,12 +13,11 @@ using Json = nlohmann::json;
 
 constexpr int kCrossHelp = 457, kThere = 0, kBack = 1;
 
-class FightServerTest : public SessionTest {
+class FightServerTest : public ConnectionTest {
  protected:
   FightServerTest() {
     mServers.push_back(&mFight);
     mFight.Do({{"do", "admit"}, {"account", "Ninja"}, {"string", "fight-pass"}, {"role", "Kaito"}});
-    CustomSystem::RegistCustomCallback(77, [this](VarList&) { ++mHeard; });
     EXPECT_TRUE(EnterGame());
     Events();
   }
@@ -39,17 +37,10 @@ class FightServerTest : public SessionTest {
 
   void ExpectPlaying(PlayServer& server) {
     EXPECT_EQ(mSession.mbFightServer, &server == &mFight);
-    ExpectMirrorOf(server);
-    mHeard = 0;
-    server.Do({{"do", "custom"}, {"id", 77}, {"arguments", Json::array()}});
-    Events();
-    Play(2 * GlobalData::ReConnectInterval);
-    EXPECT_EQ(Events(), "");
-    EXPECT_EQ(mHeard, 1);
+    ConnectionTest::ExpectPlaying(server);
   }
 
   PlayServer mFight;
-  int mHeard = 0;
 };
 
 TEST_F(FightServerTest, TheRoleGoesThereAndComesBack) {

@@ -2,11 +2,10 @@
 #include "app/settings/GlobalData.h"
 #include "app/settings/PlayerPrefsManager.h"
 #include "app/start/Main.h"
-#include "app/timing/TimerManager.h"
 #include "engine/core/WallClock.h"
 #include "net/messages/CallbackDefine.h"
 #include "net/socket/TestServer.h"
-#include "session/SessionTest.h"
+#include "session/connection/ConnectionTest.h"
 #include "session/connection/NetManager.h"
 #include "session/hubs/CustomSystem.h"
 #include "world/loading/LoadingManager.h"
@@ -17,26 +16,7 @@ namespace {
 
 using Json = nlohmann::json;
 
-class ReconnectTest : public SessionTest {
- protected:
-  ReconnectTest() {
-    CustomSystem::RegistCustomCallback(77, [this](VarList&) { ++mHeard; });
-  }
-
-  // All is as if nothing had happened: the mirror, the listeners, and no cycle that goes on.
-  void ExpectPlaying(PlayServer& server) {
-    ExpectMirrorOf(server);
-    mHeard = 0;
-    server.Do({{"do", "custom"}, {"id", 77}, {"arguments", Json::array()}});
-    Events();
-    Play(2 * GlobalData::ReConnectInterval);
-    EXPECT_EQ(Events(), "");
-    EXPECT_EQ(mHeard, 1);
-    EXPECT_FALSE(TimerManager::Instance->HasTimer("OnReconnectTimer"));
-  }
-
-  int mHeard = 0;
-};
+using ReconnectTest = ConnectionTest;
 
 TEST_F(ReconnectTest, ADropLeadsBackToTheScene) {
   ASSERT_TRUE(EnterGame());
