@@ -1,6 +1,6 @@
 -- What the guild gives to its members. What is taken already has a dark button.
 
-local Guild, Ui = require 'Guild', require 'Ui'
+local Guild, Server, Ui = require 'Guild', require 'Server', require 'Ui'
 
 local MEMBERS_WAGE = 1
 
@@ -14,13 +14,14 @@ local function check_in()
   GuildDataProvider.SendMsgCheckIn()
 end
 
+local function take_packet() Server.once('red packet', GuildDataProvider.SendMsgGetRedpacket) end
+
 local wage_is_left = false
 
 -- By the entry's script: how much it is, how it is taken, and whether there is any left.
 local ENTRIES = { EverydayGift = { take = check_in, is_left = function() return RolePropQueryMgr.GuildCanCheckIn == 1 end },
                   Wage = { amount = wage, take = Guild.take_wage, is_left = function() return wage_is_left end },
-                  RedPack = { take = GuildDataProvider.SendMsgGetRedpacket,
-                              is_left = function() return GuildDataProvider.RedPoint == 1 end },
+                  RedPack = { take = take_packet, is_left = function() return GuildDataProvider.RedPoint == 1 end },
                   Work = { take = function() Ui.open('GuildWagePanel') end },
                   GiveRedPack = { take = function() Ui.open('GuildRedPackPanel') end } }
 

@@ -1,6 +1,6 @@
 -- Keeps the private lines, and answers the taps on other players: in the chat, the team and the rank lists.
 
-local Chat, Team, Ui = require 'Chat', require 'Team', require 'Ui'
+local Chat, Server, Team, Ui = require 'Chat', require 'Server', require 'Team', require 'Ui'
 
 local PLAYER_INFO, BY_ID, PIECE, PARTNERS = 885, 0, 1, 4
 
@@ -15,7 +15,7 @@ local function keep(line)
   ClientEventManager.Instance:DispatchEvent('PrivateChatKept', line)
 end
 
-local function ask_about(rguid) GameCommand.SendCustom(PLAYER_INFO, { BY_ID, rguid }) end
+local function ask_about(rguid) Server.ask(PLAYER_INFO, BY_ID, rguid) end
 
 local function walk_to(place)
   local scene, x, y, z = place:match('^(%d+);(-?%d+);(-?%d+);(-?%d+)$')
@@ -36,7 +36,7 @@ local FOLLOW = {
   [ChatHrefEnum.ChatName_Type2] = function(rguid, name) ask_about(rguid ~= 0 and rguid or name) end,  -- a spouse's link has no id
   [ChatHrefEnum.BaiShiType] = ask_about,
   [ChatHrefEnum.ChatTeam_Join] = join_team,
-  [ChatHrefEnum.PartnerType] = function(owner) GameCommand.SendCustom(PLAYER_INFO, { PARTNERS, owner }) end,
+  [ChatHrefEnum.PartnerType] = function(owner) Server.ask(PLAYER_INFO, PARTNERS, owner) end,
   [ChatHrefEnum.PropEquipType] = function(item) Ui.open('ItemInfoPanel', item) end,
 }
 
