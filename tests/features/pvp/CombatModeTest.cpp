@@ -1,4 +1,5 @@
 #include "session/mirror/GameSceneObj.h"
+#include "ui/widgets/pointer/UGUIEventListener.h"
 #include "units/kinds/RoleObject.h"
 #include "units/manager/UnitObjectManager.h"
 #include "world/GameTest.h"
@@ -52,7 +53,8 @@ TEST_F(CombatModeTest, ASecondTapBeforeTheAnswerDoesntUndoTheFirst) {
   const std::string button = "PKModePanel/Window/GuildProtect";
   auto isGuildFairGame = [] { return UnitObjectManager::RoleData()->QueryPropInt("GuildProtect") == 1; };
   TapWhenFree("MainPanel/content/RT/Menu/Duel_Title");
-  for (int taps = 0; taps < 2; ++taps) TapWhenFree(button);
+  ASSERT_TRUE(Await(button));
+  for (int taps = 0; taps < 2; ++taps) UGUIEventListener::Get(*Widget(button)).onClick(Widget(button));
   Play(0.5);
   EXPECT_TRUE(isGuildFairGame());
   TapWhenFree(button);
