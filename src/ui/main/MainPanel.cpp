@@ -66,6 +66,8 @@ void MainPanel::AddEvent() {
   on.Event("QuestMainLeftRefresh", {this, &MainPanel::WhenQuestUpdate});
   on.Event("SwitchScene", {this, &MainPanel::OnSwitchScene});
   on.Event("ClickNpc", {this, &MainPanel::OnClickNpc});
+  // Who steps away gives up what he chose, also before the server has answered.
+  on.Event("Break_Gather", {this, [this](const Value&) { mGatherIndex = -1; }});
   for (const char* property : {"MaxHp", "MaxHpAdd", "MaxMp", "MaxMpAdd"})
     on.RoleProperty(property, {this, &MainPanel::FrushMaxHpAndMp});
   on.RoleProperty("PlayerExp", {this, &MainPanel::onRoleExpChanged});
@@ -92,6 +94,7 @@ void MainPanel::OnUpdate() {
   if (EveryFrames(kSlowFrames)) CheckSystemState();
   if (!mRole) {
     mRole = role;
+    mGatherPlace.reset();  // what another had chosen
   } else if (!mRoleInfoInited) {
     SetRoleInfo();
   }

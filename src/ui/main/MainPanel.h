@@ -80,9 +80,7 @@ class MainPanel : public IView {
   HIDDEN void ShowNetwork();
   HIDDEN void ShowSupplies(const IUnitObject& role);
   HIDDEN void EndDrink();
-  HIDDEN void AskToGather();
-  HIDDEN void GatherWhatWasAsked();
-  HIDDEN void PoseForGathering();
+  HIDDEN bool KeepsGatherGoal() const;
   HIDDEN void FindGatherGoal();
   HIDDEN void ShowGatherGoal();
   HIDDEN void ShowGatherUnderWay();
@@ -151,16 +149,8 @@ class MainPanel : public IView {
   Own<QuestCriteriaItem> mGatherSubTask;
   bool mShaking = false;
   int mGatherIndex = -1;  // of the chosen button
-  // What the server was asked for. By the time it lets the gathering begin, something else may be the
-  // nearest.
-  struct AskedGather {
-    Own<QuestCriteriaItem> goal;
-    Ref<IUnitObject> unit;
-    bool isUnit;
-    int index;
-    Vector3 place;  // of the role
-  };
-  HIDDEN std::optional<AskedGather> mAskedGather;
+  // Where the role stood when the player chose, until that gathering has ended.
+  HIDDEN std::optional<Vector3> mGatherPlace;
   std::vector<Ref<SceneObject>> mGatherBtnListArr;
   Own<SceneObject> mGatherRoundEffect;
   float mGatherProgressTime = 0;

@@ -59,31 +59,15 @@ void MainPanel::OnGatherUpdate() {
   PATCHABLE(this);
   bool checkIsDue = mGatherReadyTime >= 1;
   mGatherReadyTime = checkIsDue ? 0 : mGatherReadyTime + mDelay;
-  if (UnitObjectManager::Instance->GetGathering()) {
-    if (mAskedGather) GatherWhatWasAsked();
+  UnitObjectManager& units = *UnitObjectManager::Instance;
+  if (units.GetGathering() && mGatherPlace && !KeepsGatherGoal()) units.SetGathering(false);
+  if (units.GetGathering()) {
     Activate(*mGatherBar, true);
     UpdateGather();
   } else if (checkIsDue) {
+    if (mGatherProgressTime > 0) mGatherPlace.reset();  // it had begun
     CheckHaveCanGather();
   }
-}
-
-void MainPanel::AskToGather() {
-  mAskedGather = {mGatherSubTask, mGatherUnit, bool(mGatherUnit), mGatherIndex,
-                  UnitObjectManager::Role()->Position()};
-  QuestDataProvider::SendBeginGatherMsg();
-}
-
-void MainPanel::GatherWhatWasAsked() {
-  constexpr float kSamePlace = 1;  // in metres; who has gone on gathers what is near him now
-  const AskedGather asked = *std::exchange(mAskedGather, std::nullopt);
-  const RoleObject* role = UnitObjectManager::Role();
-  if (!role || distance(role->Position(), asked.place) > kSamePlace || (asked.isUnit && !asked.unit)) return;
-  const bool isOther = mGatherSubTask != asked.goal || !(mGatherUnit == asked.unit);
-  mGatherSubTask = asked.goal;
-  mGatherUnit = asked.unit;
-  mGatherIndex = asked.index;
-  if (isOther && asked.goal->GatherIsShake != 1) PoseForGathering();
 }
 
 void MainPanel::CheckHaveCanGather() {
@@ -96,13 +80,29 @@ void MainPanel::CheckHaveCanGather() {
   mGatherCutTimeText->SetContent(std::to_string(mGatherCutTime));
 }
 
+// What the player has chosen stays the goal until it is gathered, however late the server lets that begin and
+// whatever comes nearer; but not when it is gone, or he has gone on.
+bool MainPanel::KeepsGatherGoal() const {
+  constexpr float kSamePlace = 2;  // in metres; he may have chosen as he ran up
+  const RoleObject* role = UnitObjectManager::Role();
+  if (!mGatherPlace || mGatherIndex < 0 || !mGatherSubTask || !role || role->IsFindingPath() ||
+      distance(role->Position(), *mGatherPlace) > kSamePlace)
+    return false;
+  const int kind = mGatherSubTask->CriteriaType;
+  return (mGatherUnit || kind != QUEST_CRITERIA_TYPE_GATHER) &&
+         std::ranges::any_of(QuestManager::Instance->GetTypeCondition(kind),
+                             [&](const auto& target) { return target->sub_id == mGatherSubTask->ID; });
+}
+
 void MainPanel::FindGatherGoal() {
+  if (KeepsGatherGoal()) return;
   Ref<IUnitObject> unit;
   Ref<QuestCriteriaItem> criterion;
   QuestManager::Instance->GetGatherUnit(unit, criterion);
   if (mGatherSubTask.Get() != criterion.Get()) {
     StopRoleAction();
     mGatherSubTask = Own<QuestCriteriaItem>(criterion.Get());
+    if (criterion) Activate(*mGather, false);  // or it would keep the other's buttons
   }
   if (mGatherUnit.Get() != unit.Get()) StopRoleAction();
   mGatherUnit = unit;
@@ -112,8 +112,9 @@ void MainPanel::FindGatherGoal() {
 void MainPanel::ShowGatherGoal() {
   const QuestCriteriaItem& goal = *mGatherSubTask;
   if (!goal.GatherBtnList().empty()) Activate(*mGatherBar, false);
-  mGatherDesc->SetContent(TextData::GetQuestText(goal.GatherDesc().empty() ? "QuestString_Button_04"
-                                                                           : goal.GatherDesc().front()));
+  if (mGatherIndex < 0)  // else it tells of the chosen button
+    mGatherDesc->SetContent(TextData::GetQuestText(goal.GatherDesc().empty() ? "QuestString_Button_04"
+                                                                             : goal.GatherDesc().front()));
   int state = UnitObjectManager::Instance->GetClientGathering();
   if (mGatherUnit && !mGatherUnit->SelfVisible()) {
     Activate(*mGather, false);
@@ -135,10 +136,7 @@ void MainPanel::ShowGatherUnderWay() {
 
 void MainPanel::ShowGatherOffer() {
   constexpr float kIdleBarWidth = 207;
-  if (!IsActivated(*mGather)) {
-    OpenGatherBlock();
-    LayOutGatherBlock();
-  }
+  if (!IsActivated(*mGather)) OpenGatherBlock();
   float seconds = mGatherSubTask->GatherTime;
   SetWidth(mGatherProgress->GetSceneObject(),
            seconds > 0 ? mGatherProgressTime / seconds * kIdleBarWidth : 0);
@@ -187,6 +185,7 @@ void MainPanel::OpenGatherBlock() {
   QuestManager::Instance->isGathering = true;
   if (GUIManager::Instance->HasView("GatherPanel")) GUIManager::Instance->DestroyView("GatherPanel");
   Activate(*mGather, true);
+  LayOutGatherBlock();
 }
 
 void MainPanel::DropGatherGoal() {
@@ -204,6 +203,7 @@ void MainPanel::DropGatherGoal() {
 }
 
 void MainPanel::BreakGather() {
+  mGatherPlace.reset();
   mGatherProgressTime = 0;
   mGatherCutTime = kGatherCountdown;
   StopRoleAction();
@@ -256,6 +256,7 @@ void MainPanel::FinishGather() {
                                             {this, &MainPanel::OnTimerCreateGatherUnit},
                                             ToValue(mGatherUnit->Ident()));
   }
+  mGatherPlace.reset();
   mGatherProgressTime = 0;
   mGatherCutTime = kGatherCountdown;
   if (goal->GatherIsShake == 0) {
@@ -274,10 +275,12 @@ void MainPanel::OnTimerCreateGatherUnit(const Value& arg) {
 
 void MainPanel::OnClickGather(SceneObject* go) {
   PATCHABLE(this, go);
+  constexpr int kUsualAction = 5;
   RoleObject* role = UnitObjectManager::Role();
   const Own<QuestCriteriaItem> goal = mGatherSubTask;
   if (!role || !goal) return;
   StopGatherCountdown();
+  mGatherCutTime = kGatherCountdown;
   if (role->IsFindingPath()) FindPathManager::Instance->LuaStopAutoMove();  // or he would gather from afar
   const bool shakes = goal->GatherIsShake == 1;
   if (IsGatherBrokenOff()) {  // the server hears of the end first, however late its answer comes
@@ -285,30 +288,25 @@ void MainPanel::OnClickGather(SceneObject* go) {
     UnitObjectManager::Instance->SetClientGathering(kGatherIdle);
   }
   mGatherProgressTime = 0;
-  mGatherIndex = go && !shakes ? std::max(GameTools::IntParse(go->Name()), 0) : 0;
-  PoseForGathering();
-  if (role->ClientGathering != kGatherUnderWay) AskToGather();
-}
-
-void MainPanel::PoseForGathering() {
-  constexpr int kUsualAction = 5;
-  const Own<QuestCriteriaItem> goal = mGatherSubTask;
-  const int index = mGatherIndex;
+  int index = mGatherIndex = go && !shakes ? std::max(GameTools::IntParse(go->Name()), 0) : 0;
   if (index < std::ssize(goal->GatherDesc()))
     mGatherDesc->SetContent(TextData::GetQuestText(goal->GatherDesc()[index]));
   if (index < std::ssize(goal->GatherAction())) {
     SocialActionDataProvider::SendPlayAction(goal->GatherAction()[index]);
-  } else if (goal->GatherIsShake != 1) {
+  } else if (!shakes) {
     SocialActionDataProvider::SendPlayAction(kUsualAction);
   }
   if (index < std::ssize(goal->GatherBtnList()))
     mGatherIcon->SetImagePath(ResourcesDefine::mJiaoHuPath + goal->GatherBtnList()[index]);
+  mGatherPlace = role->Position();
+  if (role->ClientGathering != kGatherUnderWay) QuestDataProvider::SendBeginGatherMsg();
 }
 
 void MainPanel::onTimerGather(const Value& arg) {
   PATCHABLE(this, arg);
   RoleObject* role = UnitObjectManager::Role();
   if (!role) return;
+  if (role->IsGathering) return StopGatherCountdown();  // or it would begin anew, once the pose has ended
   AnimatorComponent* animation = role->AnimatorComponent.Get();
   if (animation && !animation->isIdle() && !animation->isFightIdle()) {
     mGatherCutTime = kGatherCountdown;
@@ -325,7 +323,8 @@ void MainPanel::GatherShake() {
   mGatherProgressTime = 0;
   if (role->ClientGathering == kGatherUnderWay) return;
   mGatherIndex = 0;
-  AskToGather();
+  mGatherPlace = role->Position();
+  QuestDataProvider::SendBeginGatherMsg();
 }
 
 void MainPanel::WhenQuestUpdate(const Value& arg) {

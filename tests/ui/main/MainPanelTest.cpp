@@ -151,8 +151,54 @@ TEST_F(MainPanelTest, AChoiceOfButtonsRingsTheRightOneAndReportsTheTappedOne) {
   Play(1.5);
   Order({{"do", "silent"}, {"on", false}});
   Change(kRole, {{"Gathering", 1}});
+  RaiseEvent("QuestMainLeftRefresh");  // another quest has changed meanwhile
   Play(4);
   EXPECT_EQ(Sent(881), (std::vector<Json>{{2, 10, 2301, 1}}));
+}
+
+TEST_F(MainPanelTest, WhatIsGivenUpOrGoneBeforeTheServerAnswersIsntGathered) {
+  Order({{"do", "take quest"}, {"id", 102}});
+  const std::string button = "MainPanel/content/CB/Gather/GatherBtn";
+  const std::function<void()> turns[] = {
+      [&] {
+        Locate(kRole, {-7, 0, 16});
+      },  // to another herb
+      [&] { Remove(10); },
+      [&] {
+        Change(kRole, {{"ActionState", 5}});
+        EXPECT_TRUE(PlayUntil([] { return Role().AnimatorComponent->isGather(); }));
+        Play(0.5);  // well into the pose
+        Press({180, 160});
+        Slide({180, 240});
+        Play(0.3);
+        Release();
+        Change(kRole, {{"ActionState", 0}});
+      }};
+  for (const std::function<void()>& turn : turns) {
+    Locate(kRole, {-4, 0, 13});
+    if (!Find(10)) AddNpc(10, 2301, {-4, 0, 13});
+    Play(1.5);
+    ASSERT_TRUE(Await(button));
+    Sent(881);
+    Order({{"do", "silent"}, {"on", true}});
+    TapWhenFree(button);
+    turn();
+    Order({{"do", "silent"}, {"on", false}});
+    Change(kRole, {{"Gathering", 1}});
+    Play(1.5);
+    EXPECT_EQ(Sent(881).at(0), Json::array({3})) << "turn " << &turn - turns;
+  }
+}
+
+TEST_F(MainPanelTest, WhatComesNearerHasItsOwnButtons) {
+  Lua("local pond = QuestCriteriaData.GetQuestCriteriaItem(20401) "
+      "pond.btnListStr, pond.Position = 'Hud_Fishing,Hud_PickUp01', Vector3(-4, 0, 13)");
+  Order({{"do", "take quest"}, {"id", 102}});
+  Order({{"do", "take quest"}, {"id", 204}});
+  Locate(kRole, {-7, 0, 16});
+  ASSERT_TRUE(Await("MainPanel/content/CB/Gather/GatherBtn"));
+  Locate(kRole, {-4, 0, 13});
+  EXPECT_TRUE(Await("MainPanel/content/CB/Gather/GatherBtnList/1"));
 }
 
 TEST_F(MainPanelTest, AWeddingsDrinkIsOfferedAtItsTableAndRunsItsTime) {
