@@ -193,6 +193,31 @@ TEST_F(FightPanelTest, ATapDrinksAPotionAndAnEmptyButtonOffersTheChoice) {
   EXPECT_FALSE(Shows("RB/RB2/Skill10/Add"));
 }
 
+// The session logs each step between two servers as an error.
+class FightPanelBetweenServersTest : public FightPanelTest {
+ protected:
+  void TearDown() override {}
+};
+
+TEST_F(FightPanelBetweenServersTest, APotionIsReadyForWhoIsLedBackFromALostFightServer) {
+  PlayServer fight{"Kaito"};
+  mServers.push_back(&fight);
+  fight.Do({{"do", "admit"}, {"account", "Ninja"}, {"string", "fight-pass"}, {"role", "Kaito"}});
+  Tap(At("RB/RB2/Skill9"));
+  ASSERT_TRUE(Await("JoyStickPanel/RB/RB2/Skill9/CD/CD_9999998"));
+  const int there = 0;
+  mServer.Do(
+      {{"do", "custom"}, {"id", 457}, {"arguments", {there, "127.0.0.1", fight.textPort, "fight-pass", 3}}});
+  ASSERT_TRUE(PlayUntil([] { return !Shows("RB/RB2"); }));
+  fight.Do({{"do", "refuse"}, {"on", true}});
+  fight.Do({{"do", "drop"}});
+  EnteredScene();
+  ASSERT_TRUE(PlayUntil([&] { return Shows("RB/RB2") && EnteredScene(); }));
+  Play(0.5);
+  EXPECT_EQ(Says("RB/RB2/Skill9/CountDi/Count"), "4");
+  EXPECT_FALSE(Widget("JoyStickPanel/RB/RB2/Skill9/CD/CD_9999998"));
+}
+
 TEST_F(FightPanelTest, AHeldPotionButtonLetsThePlayerSortItsPotions) {
   Order({{"do", "give"}, {"item", 500012}, {"amount", 2}});
   EXPECT_EQ(Says("RB/RB2/Skill9/CountDi/Count"), "5");

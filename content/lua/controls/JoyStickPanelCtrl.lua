@@ -3,8 +3,8 @@
 local Items, Potions, Ui = require 'Items', require 'Potions', require 'Ui'
 
 local BUTTONS = {
-  { path = 'RB/RB2/Skill9/', icon = 'mask9/Icon', field = 'mRedItemData' },
-  { path = 'RB/RB2/Skill10/', icon = 'mask10/Icon', field = 'mBlueItemData' },
+  { path = 'RB/RB2/Skill9/', icon = 'mask9/Icon', field = 'mRedItemData', cooldown = 9999998 },
+  { path = 'RB/RB2/Skill10/', icon = 'mask10/Icon', field = 'mBlueItemData', cooldown = 9999999 },
 }
 
 local listening = Ui.subscriptions()
@@ -13,6 +13,8 @@ local function refresh()
   for kind, button in ipairs(BUTTONS) do
     local stack = Potions.stack(kind)
     self[button.field] = stack
+    local cooldown = self.mCDDic[button.cooldown]
+    if cooldown then cooldown:StopCD() end  -- it stands still while no role is there, as on the way between two servers
     Ui.show(self, button.path .. 'Add', not stack)
     Ui.show(self, button.path .. 'CountDi', stack)
     Ui.show(self, button.path .. button.icon, stack)
