@@ -11,6 +11,7 @@
 #include "features/character/dressing/WeaponAwatar.h"
 #include "features/character/stage/ModelLoader.h"
 #include "features/character/stage/UI3DScene.h"
+#include "features/items/ItemData.h"
 #include "features/items/bag/RolePackagePanel.h"
 #include "render/lights/CelShadingLight.h"
 #include "session/mirror/GameSceneObj.h"
@@ -92,6 +93,17 @@ TEST_F(BagTest, CellsAndTabsFollowTheServerOpenOrHidden) {
     EXPECT_EQ(cell->GetChild<Image>("lock")->Enabled(), cell->RealIndex() >= 60);
   EXPECT_TRUE(std::ranges::any_of(Cells(), [](CustomGridItem* cell) { return cell->RealIndex() == 79; }));
   EXPECT_THAT(Errors(), IsEmpty());
+}
+
+TEST_F(BagTest, AnItemWithoutAPictureDoesntShowThatOfAnother) {
+  ItemDataItem& item = *ItemData::GetItem(500001);
+  const auto photo = std::exchange(item.Photo, "");
+  Open();
+  TapWhenFree(kBag + "Tab2");
+  EXPECT_THAT(Shown(), ElementsAre("500001x5"));
+  for (CustomGridItem* cell : Cells())
+    if (cell->GetSceneObject().Name() == "500001") EXPECT_EQ(cell->GetChild<Image>("Grid")->GetColor().a, 0);
+  item.Photo = photo;
 }
 
 TEST_F(BagTest, APopUpCoversTheBagAndEscapeLeadsBackToTheMainScreen) {

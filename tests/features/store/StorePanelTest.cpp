@@ -3,6 +3,7 @@
 #include "Lua.h"
 #include "app/events/ClientEventManager.h"
 #include "engine/ui/RectTransform.h"
+#include "engine/ui/graphics/Image.h"
 #include "features/store/CapitalDataProvider.h"
 #include "features/store/Shopper.h"
 #include "features/store/draws/SmokeDrag.h"
@@ -25,12 +26,13 @@ class StorePanelTest : public Shopper<GameTest> {
 
   std::string Goods(int place, const std::string& path) { return Cell(kGoods, place, "Frame/" + path); }
   std::string Count() { return TextAt(Pane("ContentText1/buyNum")); }
-  // One piece of each costs its place in the list.
-  void Offer(const std::vector<std::string>& items) {
+  // One piece of each costs its place in the list. They are gifts if they have a picture of their own.
+  void Offer(const std::vector<std::string>& items, const std::string& picture = "") {
     Json list{1, 1, 1, 0, items.size()};
+    const int isGift = !picture.empty();
     for (int number = 1; const std::string& item : items) {
       for (const Json& value :
-           Json{number, 1, 1, item + ",1,0", 0, number, 0, 100, "", 0, "", 0, 0, 0, 0, 0, 0})
+           Json{number, 1, 1, item + ",1,0", 0, number, 0, 100, picture, 0, "", 0, 0, 0, isGift, 0, 0})
         list.push_back(value);
       ++number;
     }
@@ -163,6 +165,24 @@ TEST_F(StorePanelTest, EquipmentIsSoldUnderItsOwnName) {
   OpenStore();
   Offer({"600001"});
   EXPECT_EQ(TextAt(Goods(1, "Info/Text")), "Short Blade");
+}
+
+TEST_F(StorePanelTest, GoodsWhosePictureIsMissingShowNoneAndTheNextOnesTheirs) {
+  OpenStore();
+  auto alpha = [&](const std::string& icon) { return Ref(Widget(icon)->Get<Image>())->GetColor().a; };
+  for (int round : {1, 2}) {
+    SCOPED_TRACE(round);
+    Offer({"500001"}, "no_such_picture");
+    Press(Goods(1, "buyBtn"));
+    EXPECT_EQ(alpha(Goods(1, "Head/Icon")), 0);
+    EXPECT_EQ(alpha(Pane("Item/IconDi/Icon")), 0);
+    Press(At("rightContent/mask/Cross"));
+    Offer({"500001"});
+    Press(Goods(1, "buyBtn"));
+    EXPECT_EQ(alpha(Goods(1, "Head/Icon")), 1);
+    EXPECT_EQ(alpha(Pane("Item/IconDi/Icon")), 1);
+    Press(At("rightContent/mask/Cross"));
+  }
 }
 
 TEST_F(StorePanelTest, TheLastGoodsOfAListCanBeReached) {

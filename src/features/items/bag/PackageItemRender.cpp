@@ -14,6 +14,7 @@
 #include "ui/lists/slots/SlotRecord.h"
 #include "ui/panels/PanelSteps.h"
 #include "ui/widgets/gauges/UGUIImageCD.h"
+#include "ui/widgets/images/PictureOrNone.h"
 #include "ui/widgets/images/UGUIImageLoader.h"
 #include "ui/widgets/images/UGUISpriteName.h"
 
@@ -64,13 +65,13 @@ void PackageItemRender::SetItemData() {
   if (entry->script == "Equipment") {
     if (auto equipment = ShareOwnership(ItemData::GetEquip(entry->itemId))) {
       ShowFrame(RolePackageData::GetEquipmentIconDi(equipment->ColorLevel));
-      mIconImg->SetImagePath(equipment->Photo);
+      ShowPictureOrNone(*mIconImg, equipment->Photo);
       ShowSafely(*mTypeImg, false);
       ShowSafely(*mValidImg, false);
     }
   } else if (auto item = ShareOwnership(ItemData::GetItem(entry->itemId))) {
     ShowFrame(RolePackageData::GetNewColorLevel(item->ColorLevel));
-    mIconImg->SetImagePath(item->Photo);
+    ShowPictureOrNone(*mIconImg, item->Photo);
     ShowDays(*item);
     ShowSafely(*mTypeImg, item->ScriptName == "PartItem" || item->IsClip);
     ShowSafely(*mValidImg, item->ValidItemId > 0);

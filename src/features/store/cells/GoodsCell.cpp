@@ -13,6 +13,7 @@
 #include "ui/panels/IView.h"
 #include "ui/panels/PanelSteps.h"
 #include "ui/panels/UIPanelIDDefine.h"
+#include "ui/widgets/images/PictureOrNone.h"
 #include "ui/widgets/images/UGUIImageLoader.h"
 #include "ui/widgets/images/UGUISpriteName.h"
 #include "ui/widgets/tweens/TweenManager.h"
@@ -59,7 +60,7 @@ void GoodsCell::ShowPrices() {
 ItemDataItem* GoodsCell::ShowItem() {
   PATCHABLE(this);
   if (data->IsGiftType) {
-    ShowPicture(*mItemPic, data->giftIcon);
+    ShowPictureOrNone(*mItemPic, data->giftIcon);
     mItemBG->SetSpriteIndex(kGiftQuality - 1);  // after a name alone, the index from before would be ignored
     mItemBG->SetSpriteName("Common_ItemFrame_" + CopyDataProvider::quality_level_to_s(kGiftQuality));
     mItemName->SetContent(data->giftName);
@@ -70,13 +71,8 @@ ItemDataItem* GoodsCell::ShowItem() {
   Nullable<std::string> icon;
   CopyDataProvider::GetConfigItem(data->itemId, quality, icon);
   mItemBG->SetSpriteIndex(quality - 1);
-  ShowPicture(*mItemPic, icon);
+  ShowPictureOrNone(*mItemPic, icon);
   return ItemData::GetItem(data->itemId);
-}
-
-void GoodsCell::ShowPicture(UGUIImageLoader& icon, const std::string& path) {
-  icon.SetImagePath(path);
-  if (Image* image = icon.GetImage()) image->SetAlpha(!path.empty());
 }
 
 void GoodsCell::ShowDiscount(bool discounted) {

@@ -31,8 +31,6 @@ class GoodsCell : public SmartCustomGridItem {
   void OnClickItemPic(SceneObject* go);
 
   HIDDEN static constexpr int kGiftQuality = 5;
-  // None for an empty path, where the last goods' would stay. It can be tapped all the same.
-  HIDDEN static void ShowPicture(UGUIImageLoader& icon, const std::string& path);
   // One that shows already is shown once more, unless `onlyHidden`.
   HIDDEN static void OpenItemInfo(int64_t itemId, bool onlyHidden = false);
 

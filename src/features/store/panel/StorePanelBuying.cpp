@@ -15,6 +15,7 @@
 #include "session/clock/TimeSyncManager.h"
 #include "ui/panels/PanelSteps.h"
 #include "ui/panels/UIPanelIDDefine.h"
+#include "ui/widgets/images/PictureOrNone.h"
 #include "ui/widgets/images/UGUIImageLoader.h"
 #include "ui/widgets/images/UGUISpriteName.h"
 #include "units/shared/Surroundings.h"
@@ -58,7 +59,7 @@ void StorePanel::ShowSelectedItem() {
   mStore_ItemDec->SetContent(isGift ? "" : TextData::GetPropText(key + "_des"));
   if (!isGift) CopyDataProvider::GetConfigItem(mitemData->itemId, quality, icon);
   mTitleImg->SetSpriteName(StoreDataProvider::GetItemTitleColor(quality));
-  GoodsCell::ShowPicture(*mStore_ItemIcon, icon);
+  ShowPictureOrNone(*mStore_ItemIcon, icon);
   if (!isGift) name = StoreDataProvider::GetTextColorLevel(quality, TextData::GetCharacterText(key));
   mStore_ItemName->SetContent(name);
   mStore_ItemIconDi->SetSpriteIndex(quality - 1);

@@ -10,6 +10,7 @@
 #include "features/store/panel/GoodsList.h"
 #include "resources/ResourcesDefine.h"
 #include "ui/panels/PanelSteps.h"
+#include "ui/widgets/images/PictureOrNone.h"
 #include "ui/widgets/images/UGUIImageLoader.h"
 #include "ui/widgets/images/UGUISpriteName.h"
 
@@ -93,7 +94,7 @@ void StorePanel::FillGiftRow(SceneObject& row, const ItemListData& item) {
   Widgets::At<UGUISpriteName>(root, "IconDi")
       ->SetSpriteName("Common_ItemFrame_" + CopyDataProvider::quality_level_to_s(quality));
   Ref<UGUIImageLoader> icon = Widgets::At<UGUIImageLoader>(root, "IconDi/Icon");
-  GoodsCell::ShowPicture(*icon, picture);
+  ShowPictureOrNone(*icon, picture);
   Widgets::At<Text>(root, "name")->SetContent(TextData::GetCharacterText(std::to_string(item.itemId)));
   Widgets::At<Text>(root, "IconDi/num")->SetContent(std::to_string(item.itemNum));
   Widgets::At<SceneObject>(root, "IconDi/bang")->SetActive(item.bindState == 1);

@@ -1,0 +1,16 @@
+#include "ui/widgets/images/PictureOrNone.h"
+
+#include "engine/ui/graphics/Image.h"
+#include "ui/widgets/images/UGUIImageLoader.h"
+
+namespace game {
+
+void ShowPictureOrNone(UGUIImageLoader& icon, const std::string& path) {
+  icon.SetImagePath("");  // so that the same one is shown again
+  Image* image = icon.GetImage();
+  if (!image) return;
+  image->SetAlpha(0);
+  icon.SetImagePath(path, {image, [image] { image->SetAlpha(1); }});
+}
+
+}  // namespace game
