@@ -168,6 +168,10 @@ TEST_F(AnimationTest, WhatAClipDoesToTheViewEndsByItself) {
   Run(2.2);
   EXPECT_EQ(camera.farPlane, usual);
   EXPECT_TRUE(Role().SelfVisible());
+
+  Animation().OnChangeCameraClip("20,1");
+  UnitObjectManager::Instance->ClearAllUnit();  // as when the connection is lost
+  EXPECT_EQ(camera.farPlane, usual);
 }
 
 TEST_F(AnimationTest, EveryAuthoredStatePlaysWithoutComplaint) {

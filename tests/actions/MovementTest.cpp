@@ -5,7 +5,9 @@
 #include "actions/movement/ScriptAnimCompnent.h"
 #include "app/settings/GlobalData.h"
 #include "app/settings/PlayerPrefsManager.h"
+#include "app/timing/TimerManager.h"
 #include "app/tools/GameTools.h"
+#include "camera/CameraManager.h"
 #include "input/role_control/RoleControlManager.h"
 #include "world/weather/WeatherManager.h"
 
@@ -63,6 +65,15 @@ TEST_P(AtEachFrameRate, ALongRunBrakesAndAShortOneJustStands) {
   Watch(Role(), 0.2);
   EXPECT_EQ(Watch(Role(), 2), "FightRun NormalIdle");
   EXPECT_EQ(Sent(303).size(), 0u);
+}
+
+TEST_F(MovementTest, ARoleThatGoesOnItsWayLeavesNothingForTheNext) {
+  Role().FindPathMove({10, 0, 32.5f}, 5.5f, true);
+  Run(0.2);
+  EXPECT_TRUE(CameraManager::Instance->InAutoFindPath());
+  UnitObjectManager::Instance->ClearAllUnit();
+  EXPECT_FALSE(CameraManager::Instance->InAutoFindPath());
+  EXPECT_FALSE(TimerManager::Instance->HasTimer(MoveComponent::DELAY_RUN_FAST_EVENT)) << "it would run late";
 }
 
 TEST_P(AtEachFrameRate, APathGoesRoundTheWallAndUpTheRamp) {

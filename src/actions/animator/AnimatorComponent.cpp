@@ -74,6 +74,7 @@ void AnimatorComponent::Clear() {
     for (const char* timer : {kInvisibleTimer, kLookAtTimer, kBornJumpTimer})
       TimerManager::Instance->RemoveTimer(TimerKey(timer), true);
   if (std::exchange(mSetTimeScale, false)) GameTools::SetTimeScale(1);
+  EndCameraClip();
 
   ResetCounters();
   mLastRunTime = 0;

@@ -280,6 +280,7 @@ class AnimatorComponent : public Component {
     return HasController() && mAnimator->IsRunning();
   }
   HIDDEN bool IsOwnRole() const;
+  HIDDEN void EndCameraClip();
   HIDDEN bool IsRoleOrPlayer() const;
   HIDDEN bool IsArcher() const;  // and not transformed
   HIDDEN std::string TimerKey(std::string_view name) const;

@@ -94,6 +94,13 @@ void AnimatorComponent::OnChangeCameraClipCallback(const ValueList& args) {
   if (Ref<Camera> camera = CameraManager::Instance->mCurrentCamera) camera->farPlane = mCameraFar;
 }
 
+// The timer wouldn't find the unit any more.
+void AnimatorComponent::EndCameraClip() {
+  if (!IsOwnRole() || !TimerManager::Instance || !TimerManager::Instance->HasTimer(kCameraClipTimer)) return;
+  TimerManager::Instance->RemoveTimer(kCameraClipTimer, true);
+  OnChangeCameraClipCallback({});
+}
+
 void AnimatorComponent::OnAnimatorScaleStartEvent(const std::string& param) {
   PATCHABLE(this, param);
   if (IsOwnRole()) StartAnimatorScale(param, kOfSkill);

@@ -189,7 +189,10 @@ void MoveComponent::SetUpController() {
 void MoveComponent::Clear() {
   PATCHABLE(this);
   mSubscriptions.Clear();
-  if (OwnRole()) RemoveRiseTimers();
+  if (OwnRole()) {
+    RemoveRiseTimers();
+    LeavePath();
+  }
   if (mCharacterCtrl) SceneObject::DestroyNow(*mCharacterCtrl);
   UnitObject = nullptr;
   pathInterruptedListener = nullptr;

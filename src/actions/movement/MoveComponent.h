@@ -188,6 +188,7 @@ class MoveComponent : public Component {
   HIDDEN void WalkOnPath();
   HIDDEN void RemoveCopy();
   HIDDEN void ReportStop();
+  HIDDEN static void LeavePath();  // ends what goes on while the player's role walks a path
 
   HIDDEN void TurnInAir();
   HIDDEN void FallStep();

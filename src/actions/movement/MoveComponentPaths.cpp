@@ -201,9 +201,13 @@ void MoveComponent::StopAutoMove(bool stop, bool callPathEnd) {
   }
   if (unit.IsRoleOrPlayer()) SetCharacterEnabled(true);
   if (!unit.AsRole()) return;
-  CameraManager::Instance->SetInAutoFindPath(false);
-  TimerManager::Instance->RemoveTimer(DELAY_RUN_FAST_EVENT, true);
+  LeavePath();
   if (unit.mIsFastRun && !JoystickMoves()) unit.CollectQuickRunEffect();
+}
+
+void MoveComponent::LeavePath() {
+  if (CameraManager::Instance) CameraManager::Instance->SetInAutoFindPath(false);
+  if (TimerManager::Instance) TimerManager::Instance->RemoveTimer(DELAY_RUN_FAST_EVENT, true);
 }
 
 void MoveComponent::StopAutoMoveAndClearData(bool stop, bool callPathEnd) {
