@@ -1,4 +1,5 @@
 #include "ClientTest.h"
+#include "Lua.h"
 #include "app/events/ClientEventManager.h"
 #include "app/settings/GlobalData.h"
 #include "app/settings/PlayerPrefsManager.h"
@@ -12,6 +13,8 @@
 #include "session/role/RolePropQueryMgr.h"
 #include "ui/panels/GUIManager.h"
 #include "ui/panels/IView.h"
+#include "units/kinds/RoleObject.h"
+#include "units/manager/UnitObjectManager.h"
 
 namespace game {
 
@@ -182,6 +185,20 @@ TEST_F(LoginPanelTest, ANameIsHadOnceAndEachRoleKeepsWhatItHas) {
   EXPECT_TRUE(PlayUntil([] { return !Widget("LoginRolePanel/Roles/Role2"); }));
   TapWhenFree("LoginRolePanel/Roles/Role1");
   EXPECT_TRUE(PlayUntil([&] { return tails() == few + 7; }));
+}
+
+TEST_F(LoginPanelTest, TheNextRoleDoesntGoOnWithTheQuestOfTheLast) {
+  mServer.Do({{"do", "role"}, {"name", "Nagi"}});
+  ASSERT_TRUE(EnterGame());
+  TapWhenFree("MainPanel/content/RT/Menu/Menu_LogOut");
+  // He leaves a dungeon for a quest, but the game before the server has brought him out.
+  Lua("QuestManager.currentExcuteTaskID = 201 QuestManager.Instance:on_ok_btn_func(nil)");
+  TapWhenFree("MessageBoxPanel/Window/Ok");
+  TapWhenFree("LoginRolePanel/Roles/Role2");
+  ASSERT_TRUE(PlayUntil([] { return RolePropQueryMgr::Name() == "Nagi"; }));
+  const Vector3 place = UnitObjectManager::Role()->Position();
+  Play(4);
+  EXPECT_EQ(UnitObjectManager::Role()->Position(), place);
 }
 
 TEST_F(LoginPanelTest, WhoLogsOutOfTheGuidesFightMakesARoleOfHisOwn) {

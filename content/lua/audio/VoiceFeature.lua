@@ -40,9 +40,7 @@ end
 for _, event in ipairs { 'TeamPeopleChangeEvent', 'SceneLoaded' } do
   ClientEventManager.Instance:AddEventListener(event, follow_team)
 end
-ClientEventManager.Instance:AddEventListener('Show_Panel', function(name)
-  if name == 'LoginPanel' or name == 'LoginRolePanel' then follow_team() end
-end)
+require('Ui').between_roles(follow_team)
 
 Patch.Set(VoiceManager, 'Init', function(self, app_id, app_key, open_id)
   if self.context and self.openId == open_id then return end  -- the role comes anew with each scene

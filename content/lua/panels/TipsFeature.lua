@@ -7,7 +7,16 @@ local SECONDS = 2.5
 local SAME_TAP = 0.5  -- seconds, as a press and its release may both be refused
 local SYSTEM_INFO, SYSTEM_TEXTS = 1, 1  -- a message, and a "findTextType"
 
+-- The panel calls it too, but doesn't outlive a scene.
+function Tips.forget_ended()
+  while Tips.shown[1] and GameTools.GetRealTimeSceneStartup() > Tips.shown[#Tips.shown].ends do
+    table.remove(Tips.shown)
+    Tips.changed = true
+  end
+end
+
 ClientEventManager.Instance:AddEventListener('TipsPanel_ShowTip', function(text)
+  Tips.forget_ended()
   local ends, newest = GameTools.GetRealTimeSceneStartup() + SECONDS, Tips.shown[1]
   if newest and newest.text == tostring(text) and ends - newest.ends < SAME_TAP then return end
   table.insert(Tips.shown, 1, { text = tostring(text), ends = ends })

@@ -14,10 +14,6 @@ end
 onshow = draw
 
 function update()
-  local oldest = Tips.shown[#Tips.shown]
-  if oldest and GameTools.GetRealTimeSceneStartup() > oldest.ends then
-    table.remove(Tips.shown)
-    Tips.changed = true
-  end
+  Tips.forget_ended()
   if Tips.changed then draw() end
 end

@@ -231,10 +231,10 @@ function Ui.while_playing(start, messages)
   return { start = begin, release = clear, messages = messages }
 end
 
--- For what is kept of a role beyond its scenes and lost connections, and the next one that is chosen mustn't find.
+-- For what is kept of a role beyond its scenes and lost connections, and neither the login nor the next role must find.
 function Ui.between_roles(forget)
   ClientEventManager.Instance:AddEventListener('Show_Panel', function(panel)
-    if panel == 'LoginRolePanel' then forget() end
+    if panel == 'LoginPanel' or panel == 'LoginRolePanel' then forget() end
   end)
 end
 

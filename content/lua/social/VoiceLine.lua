@@ -6,6 +6,7 @@ local TIME_OUT = 60000  -- milliseconds
 
 local VoiceLine = {}
 local listening = Ui.subscriptions()  -- to the steps of the newest line
+Ui.between_roles(listening.clear)  -- or the next role would say what the last one had recorded
 
 local function deliver(channel, file)
   local voice = VoiceManager.Instance

@@ -25,6 +25,7 @@ Patch.Set(ChannelMgr, 'Purchase', function(...)
 end)
 
 ClientEventManager.Instance:AddEventListener('CloseReconWaitPanel', end_wait)  -- the player hasn't paid
+Ui.between_roles(end_wait)  -- the login waits with the same panel
 Ui.subscriptions().record('ChargeRewardRec', end_wait)
 
 -- A receipt may have been lost with the connection. It is sent again with the role's return, and not only within half a

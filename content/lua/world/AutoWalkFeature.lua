@@ -137,4 +137,10 @@ end)
 -- The camera doesn't celebrate the arrival of a role that only passes through.
 function GetAutoMoveFlag() return waiting ~= nil and waiting.pos ~= nil end
 
-return { uninit = function() walking, waiting, ended, interrupted = nil, nil, nil, nil end }
+local function forget()
+  walking, waiting, ended, interrupted = nil, nil, nil, nil
+  requests:ClearCSFindPathData()
+end
+Ui.between_roles(forget)
+
+return { uninit = forget }
