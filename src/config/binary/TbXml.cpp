@@ -44,13 +44,24 @@ Own<TbXml> TbXml::Load(std::string xmlBytes) {
 }
 
 bool TbXml::IsTree() const {
-  std::vector<bool> isChild(mNodes.size());
-  for (const TbXmlNode& node : mNodes)
-    for (size_t i = 0; i < node.mChildren.size(); ++i)
-      if (node.mChildren[i] < isChild.size()) {
-        if (isChild[node.mChildren[i]]) return false;
-        isChild[node.mChildren[i]] = true;
-      }
+  constexpr int none = -1;
+  const int count = int(mNodes.size());
+  std::vector<int> parents(count, none), climbers(count, none);
+  for (int parent = 0; parent < count; ++parent) {
+    const auto& children = mNodes[parent].mChildren;
+    for (size_t i = 0; i < children.size(); ++i) {
+      if (children[i] >= count) continue;
+      if (std::exchange(parents[children[i]], parent) != none) return false;
+    }
+  }
+  for (int start = 0; start < count; ++start) {
+    int node = start;
+    while (node != none && climbers[node] == none) {
+      climbers[node] = start;
+      node = parents[node];
+    }
+    if (node != none && climbers[node] == start) return false;
+  }
   return true;
 }
 

@@ -12,19 +12,26 @@ class Walk {
   Walk() {
     constexpr int deepest = 1'000;  // or a script's endless path would use up the stack
     if (running == deepest) throw Error("the path is longer than {} elements", deepest);
-    if (running++ == 0) steps = 0;
+    if (running++ > 0) return;
+    steps = 0;
+    trees.clear();
   }
   ~Walk() { --running; }
-  // Only scripts that ask anew within a query take this many steps in a sound file.
+  // Only scripts that ask anew within a query take this many steps in sound files.
   void Step(const TbXml& document) {
     constexpr int many = 1'000'000;
-    if (++steps <= many) return;
-    if (!document.IsTree()) throw Error("its elements form no tree");
-    steps = 0;
+    if (steps < many) {
+      ++steps;
+    } else if (std::ranges::find(trees, &document, &Ref<const TbXml>::Get) == trees.end()) {
+      if (!document.IsTree())
+        throw Error("the file is damaged: an element lies below itself, or below several others");
+      trees.push_back(&document);
+    }
   }
 
  private:
   static inline int running = 0, steps = 0;
+  static inline std::vector<Ref<const TbXml>> trees;  // the documents that were found sound meanwhile
 };
 
 template <class T>

@@ -125,5 +125,21 @@ TEST(TbXml, DamageIsAnErrorThatTellsThePlace) {
   EXPECT_THROW(TbXml::Load(loop)->docNode().ElementsAt(endless), Error);
 }
 
+TEST(TbXml, TellsASoundTreeFromADamagedOne) {
+  auto isTree = [](const std::vector<std::string>& children) {  // of each element, a digit each
+    std::string bytes = "\x01\0\0\0\x01r\0\0"s + char(children.size()) + '\0';
+    for (const std::string& positions : children) {
+      bytes += "\0\0\0\0"s + char(positions.size()) + '\0';
+      for (char digit : positions) bytes += {char(digit - '0'), '\0'};
+      bytes += '\0';
+    }
+    return TbXml::Load(bytes + std::string(8, '\0'))->IsTree();
+  };
+  EXPECT_TRUE(isTree({"31", "", "", "2"}));
+  EXPECT_FALSE(isTree({"11", ""}));
+  EXPECT_FALSE(isTree({"10", ""}));
+  EXPECT_FALSE(isTree({"1", "", "3", "2"}));
+}
+
 }  // namespace
 }  // namespace game
