@@ -316,7 +316,18 @@ TEST_F(LoginPanelTest, EachWaitOfTheLoginCanBeLeftAndEscapeLosesNoLogin) {
   PressKey(KeyCode::Escape);
   EXPECT_TRUE(Await("LoginRolePanel"));
   AnswerAsProvider();
-  EXPECT_TRUE(WebRequests("/google/verify").empty()) << "he is in by now";
+  ChannelMgr::Instance->OnUserInfoCallback(
+      R"({"ns_120d": "j", "uid": "u", "platform": "p", "operation": "1", "type": "t"})");
+  Play(0.5);
+  EXPECT_TRUE(WebRequests("/verify").empty()) << "he is in by now";
+  GlobalData::SaveBind = 1;
+  AnswerAsProvider();
+  EXPECT_EQ(WebRequests("/google/bind").size(), 1u);
+
+  GlobalData::SaveBind = 1;  // the provider's window is left
+  TapWhenFree("LoginRolePanel/Roles/Back");
+  TapWhenFree("LoginPanel/Window/Google");
+  EXPECT_TRUE(Await("ServerListPanel"));
 }
 
 TEST_F(LoginPanelTest, AServerThatFallsSilentDuringTheLoginIsLeft) {

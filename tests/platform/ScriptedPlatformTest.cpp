@@ -54,7 +54,8 @@ TEST_F(ScriptedPlatformTest, TheSurveyAndTheIdentityCheckOpenTheirPages) {
   EXPECT_TRUE(PlayUntil([] { return Phone::openedUrl.starts_with("https://ask?role_id="); }));
   Script(R"(
     GlobalData.VietnamIDServerPath, GlobalData.VietnamIDWebPath = GlobalData.LoginServerPath, 'https://id'
-    LoginManager.Instance:CheckVietnam('a&b'))");
+    LoginManager.Instance:CheckVietnam('a&b')
+    LoginManager.Instance:ForgetRequests() -- the server has let him in meanwhile)");
   EXPECT_TRUE(PlayUntil([] { return Phone::openedUrl.starts_with("https://id?user_name=a%26b&hash="); }));
 }
 

@@ -49,6 +49,7 @@ local function tell_of_failure()
 end
 
 function Login.connect(server)
+  LoginManager.Instance:ForgetRequests()  -- a second answer would end the wait and change the account
   Login.server = server
   local chosen = prefs.Server
   chosen.server_name, chosen.server_id, chosen.district_id = server.server_name, server.server_id, server.district_id
@@ -65,7 +66,7 @@ end
 
 on('Login_Account_Succeed', function(data)
   if not is_outside() then return end  -- a provider has answered twice
-  end_wait()
+  let_choose_again()  -- the publisher's SDK may have changed the account while a server was awaited
   ChannelMgr.Instance.data = data
   prefs.Account, prefs.TempAccount = data.Account, data.Account  -- each account plays the guide's fight once
   GlobalData.UserAccount = data.Prefix .. data.Account

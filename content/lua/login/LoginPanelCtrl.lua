@@ -33,5 +33,14 @@ function onshow()
   button('Google', function() ChannelMgr.Instance:Login(GOOGLE, '0') end)
 end
 
+function start()
+  local channel = ChannelMgr.Instance
+  channel.TakesLogins = true
+  if GlobalData.SaveBind ~= 0 then channel:ForgetLogin() end  -- a binding that he has left would take the login's place
+end
+
 -- He has been let in: what the user centre or a provider still answers counts no more.
-function ondestroy() LoginManager.Instance:ForgetRequests() end
+function ondestroy()
+  ChannelMgr.Instance.TakesLogins = false
+  LoginManager.Instance:ForgetRequests()
+end

@@ -59,7 +59,13 @@ void ChannelMgr::ForgetLogin() {
   PATCHABLE(this);
   mWaitLogin = false;
   mIsLoginForgotten = true;
+  GlobalData::SaveBind = 0;
   TimerManager::Instance->RemoveTimer(kLoginTimer, true);
+}
+
+bool ChannelMgr::IsAnswerLate() const {
+  PATCHABLE(this);
+  return mIsLoginForgotten && GlobalData::SaveBind == 0;
 }
 
 void ChannelMgr::Purchase(const std::string& productId, double amounts, const std::string& price,

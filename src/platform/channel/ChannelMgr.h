@@ -16,6 +16,7 @@ class ChannelMgr : public Component {
   static constexpr int kShared = 0, kNotShared = -2;
 
   Own<MorvaneLoginManager::Data> data;  // for scripts to keep the login in
+  bool TakesLogins = true;              // that the SDK starts by itself; not while the player is in
 
   void OnCreated() override;
   void OnFrame() override;
@@ -23,7 +24,7 @@ class ChannelMgr : public Component {
   DefPlatform GetDefPlatform();
   // With `isNewLogin` "0" the SDK's user is logged out first.
   void Login(int loginType, const std::string& isNewLogin);
-  void ForgetLogin();  // the SDK may answer yet, which counts no more until the next Login
+  void ForgetLogin();  // or a binding: the SDK may answer yet, which counts no more until the next Login
   void Purchase(const std::string& productId, double amounts, const std::string& price, int gameCoins,
                 int currency, const std::string& productName, const std::string& productDesc);
   // Redeems the key for the local role, whichever role and server are given.
@@ -125,6 +126,7 @@ class ChannelMgr : public Component {
   OPEN_TO_SCRIPTS;
 
   void LogInIfWaiting();
+  bool IsAnswerLate() const;
   void TakePayment(const std::string& channel, const std::string& orderId, const std::string& productId,
                    const std::string& token);
 

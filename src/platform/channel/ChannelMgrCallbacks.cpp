@@ -57,7 +57,7 @@ void ChannelMgr::OnLoginSuccessCallback(const std::string& json) {
   PATCHABLE(this, json);
   LogManager::Log("OnLoginCallback================");
   JsonReply reply(json);
-  if (!IsGiven(reply, json, "LoginCallback") || mIsLoginForgotten || !HasSucceeded(reply)) return;
+  if (!IsGiven(reply, json, "LoginCallback") || IsAnswerLate() || !HasSucceeded(reply)) return;
   std::string provider = reply["logintype"], token = reply["token"], user = reply["userid"];
   PlayerPrefsManager::Instance->SetTempUID(user);
 
@@ -80,7 +80,7 @@ void ChannelMgr::OnOppoLoginSuccessCallback(const std::string& json) {
   PATCHABLE(this, json);
   LogManager::Log("OnOppoLoginSuccessCallback================");
   JsonReply reply(json);
-  if (!IsGiven(reply, json, "LoginCallback") || mIsLoginForgotten || !HasSucceeded(reply)) return;
+  if (!IsGiven(reply, json, "LoginCallback") || IsAnswerLate() || !HasSucceeded(reply)) return;
   LoginManager::Instance->LoginOppo(reply["token"], reply["ssoid"]);
   RaiseEvent("LoginBindSuccess");
 }
@@ -89,7 +89,7 @@ void ChannelMgr::OnHuaweiLoginSuccessCallback(const std::string& json) {
   PATCHABLE(this, json);
   LogManager::Log("OnHuaweiLoginSuccessCallback================");
   JsonReply reply(json);
-  if (!IsGiven(reply, json, "LoginCallback") || mIsLoginForgotten || !HasSucceeded(reply)) return;
+  if (!IsGiven(reply, json, "LoginCallback") || IsAnswerLate() || !HasSucceeded(reply)) return;
   if (reply["logintype"] != "huawei") return OnLoginSuccessCallback(json);
   LoginManager::Instance->LoginHuawei(reply["ts"], reply["playerId"], reply["playerLevel"],
                                       reply["playerSSign"]);
@@ -100,8 +100,7 @@ void ChannelMgr::OnMiLoginCallback(const std::string& json) {
   PATCHABLE(this, json);
   LogManager::Log("OnMILoginCallback================");
   JsonReply reply(json);
-  if (IsGiven(reply, json, "MILoginCallback") && !mIsLoginForgotten &&
-      HasSucceeded(reply, OnFailure::ShowCode))
+  if (IsGiven(reply, json, "MILoginCallback") && !IsAnswerLate() && HasSucceeded(reply, OnFailure::ShowCode))
     LoginManager::Instance->LoginMi(reply["session"], reply["uid"]);
 }
 
@@ -114,7 +113,7 @@ void ChannelMgr::OnUserInfoCallback(const std::string& json) {
   std::string jwt = reply["ns_120d"], operation = reply["operation"];
   for (const char* required : {"platform", "type"}) reply[required];
   PlayerPrefsManager::Instance->SetTempUID(reply["uid"]);
-  if (GameTools::IntParse(operation) == kLogIn) LoginManager::Instance->LoginBrindel(jwt);
+  if (TakesLogins && GameTools::IntParse(operation) == kLogIn) LoginManager::Instance->LoginBrindel(jwt);
 }
 
 void ChannelMgr::OnSwitchAccount(const std::string& json) {

@@ -200,8 +200,9 @@ void MorvaneLoginManager::CheckRegion(const Data& data) {
 void MorvaneLoginManager::CheckVietnam(const std::string& username) {
   PATCHABLE(this, username);
   mTempAccount = username;
-  Start(VietnamServerCheck(GlobalData::VietnamIDServerPath +
-                           "/game/pruvelo/verify?user=" + HttpRequest::Escape(username)));
+  // Not one of our own routines: it goes on when the requests of the login are forgotten.
+  ChannelMgr::Instance->Start(VietnamServerCheck(
+      GlobalData::VietnamIDServerPath + "/game/pruvelo/verify?user=" + HttpRequest::Escape(username)));
 }
 
 Routine MorvaneLoginManager::VietnamServerCheck(std::string url) {
