@@ -125,8 +125,7 @@ class Sweeper {
   static constexpr int kNotConfined = 77, kComplains = 78;            // exit codes
   static constexpr int kComputingSeconds = 5, kWaitingSeconds = 120;  // for a call
 
-  // Sweeps the class's remaining members in a process of its own, so that no class depends on another's
-  // turn.
+  // Sweeps the class's remaining members in a process of its own, so that no class depends on another's turn.
   pid_t SweepApart(Progress& progress) {
     fflush(nullptr);
     if (pid_t child = fork()) return child;

@@ -10,8 +10,8 @@ namespace game {
 class Walk {
  public:
   Walk() {
-    constexpr int deepest = 1'000;  // or a script's endless path would use up the stack
-    if (running == deepest) throw Error("the path is longer than {} elements", deepest);
+    constexpr int kDeepest = 1'000;  // or a script's endless path would use up the stack
+    if (running == kDeepest) throw Error("the path is longer than {} elements", kDeepest);
     if (running++ > 0) return;
     steps = 0;
     trees.clear();
@@ -19,8 +19,8 @@ class Walk {
   ~Walk() { --running; }
   // Only scripts that ask anew within a query take this many steps in sound files.
   void Step(const TbXml& document) {
-    constexpr int many = 1'000'000;
-    if (steps < many) {
+    constexpr int kMany = 1'000'000;
+    if (steps < kMany) {
       ++steps;
     } else if (std::ranges::find(trees, &document, &Ref<const TbXml>::Get) == trees.end()) {
       if (!document.IsTree())

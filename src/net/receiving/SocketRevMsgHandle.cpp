@@ -66,8 +66,8 @@ void SocketRevMsgHandle::HandleMessage(std::span<const uint8_t> data, int32_t si
 
 std::span<const uint8_t> SocketRevMsgHandle::Inflate(GlobalServerMsg id, std::span<const uint8_t> stream,
                                                      std::vector<uint8_t>& buffer) {
-  constexpr size_t largest = 131'072;
-  if (QuickLZ::SizeOf(stream) > largest) return {};
+  constexpr size_t kLargest = 131'072;
+  if (QuickLZ::SizeOf(stream) > kLargest) return {};
   std::span<uint8_t> content = QuickLZ::Inflate(stream, buffer);
   if (content.empty()) return {};
   buffer[0] = uint8_t(id);

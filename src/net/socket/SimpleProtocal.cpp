@@ -85,10 +85,10 @@ Bytes ExpandMoving(FullForm full, Bytes data) {
 }
 
 Bytes ExpandAllDest(FullForm full, Bytes data) {
-  constexpr size_t count = 2;
-  if (data.size() < 1 + count) return data;
-  Append(full, data.first(1 + count));
-  for (Bytes rest = data.subspan(1 + count); rest.size() >= kMovement; rest = rest.subspan(kMovement))
+  constexpr size_t kCount = 2;
+  if (data.size() < 1 + kCount) return data;
+  Append(full, data.first(1 + kCount));
+  for (Bytes rest = data.subspan(1 + kCount); rest.size() >= kMovement; rest = rest.subspan(kMovement))
     AppendMovement(full, rest.first(kMovement));
   return full;
 }
@@ -117,8 +117,8 @@ Bytes ExpandAny(FullForm full, Bytes data) {
 }  // namespace
 
 std::vector<uint8_t>& SocketRevMsgHandle::RoomToExpand(size_t size, std::vector<uint8_t>& other) {
-  constexpr size_t mostAdded = 3;  // to the cells of a record
-  return !mExpanded.isRead && size + mostAdded <= mExpanded.bytes.size() ? mExpanded.bytes : other;
+  constexpr size_t kMostAdded = 3;  // to the cells of a record
+  return !mExpanded.isRead && size + kMostAdded <= mExpanded.bytes.size() ? mExpanded.bytes : other;
 }
 
 Bytes SocketRevMsgHandle::Expand(Bytes data, std::vector<uint8_t>& other) {

@@ -29,8 +29,7 @@ class MainPanel : public IView {
   void CheckSystemState();
   void OnClickNpc(const Value& obj);
   void ClickLeiTaiFlagNpc(IUnitObject* npc);
-  // These three open the fight panel when it is closed; an open one listens by
-  // itself.
+  // These three open the fight panel when it is closed; an open one listens by itself.
   void OnLockTarget(const Value& obj);
   void OnShowOtherPlayerInfo(const Value& obj);
   void SetStartLockTarget();

@@ -250,8 +250,7 @@ void MainPanel::FinishGather() {
                                          mGatherUnit ? mGatherUnit->ConfigId() : goal->ID, mGatherIndex);
   if (mGatherUnit && goal->GatherDontHideObj != 1) {
     mGatherUnit->ShowModel(false);
-    // A timer for each unit: of two with one name the second is dropped, and
-    // its unit would stay hidden.
+    // A timer for each unit: of two with one name the second is dropped, and its unit would stay hidden.
     TimerManager::Instance->AddLuaOnceTimer(GatherTimerID + mGatherUnit->ObjectID, kHiddenSeconds,
                                             {this, &MainPanel::OnTimerCreateGatherUnit},
                                             ToValue(mGatherUnit->Ident()));

@@ -38,8 +38,7 @@ struct HIDDEN Supply {
 };
 HIDDEN std::string AmountText(int64_t amount);
 
-// A tap on an NPC breaks the automatic questing; true when the role is then to
-// walk there.
+// A tap on an NPC breaks the automatic questing; true when the role is then to walk there.
 HIDDEN bool BeginNpcClick(IUnitObject* npc);
 HIDDEN void WalkToNpc(IUnitObject& npc);  // to talk, or for what else its script offers
 HIDDEN void WalkToOpen(IUnitObject& npc, const std::string& panel);

@@ -15,8 +15,7 @@ class DottedLine : public Graphic {
   void OnPopulateMesh(VertexMesh& mesh) override;
 };
 
-// Draws a path as a row of points around its own object's origin; the scripts'
-// maps feed it.
+// Draws a path as a row of points around its own object's origin; the scripts' maps feed it.
 class LineveilPath : public Component {
  public:
   Own<Texture> LineTex;

@@ -6,8 +6,7 @@
 
 namespace game {
 
-// How a scene's picture lies in the world. It is 1024 by 576 metres times its
-// size.
+// How a scene's picture lies in the world. It is 1024 by 576 metres times its size.
 class MapPrperty : public Object {
  public:
   std::string MapId = Column("mapId");

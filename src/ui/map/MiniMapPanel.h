@@ -68,8 +68,7 @@ class MiniMapPanel : public IView {
   void TeamCreateCall();
   void TeamFirstSetDataCall();
 
-  // ---- What moves, and the ring and arrow of a bell event
-  // (MiniMapPanelMarkers.cpp)
+  // ---- What moves, and the ring and arrow of a bell event (MiniMapPanelMarkers.cpp)
   void GetSubMsgSync(VarList& args);
   void InitSyncPos();
   void OnSyncPosEvent(const Value& obj);

@@ -5,8 +5,7 @@
 
 namespace game {
 
-// The small things that players and NPCs have alike: the label, the shadow, the cells that they
-// block.
+// The small things that players and NPCs have alike: the label, the shadow, the cells that they block.
 
 inline constexpr int kFullHealth = 100;              // of the property "HpRatio"
 inline constexpr const char* kNamelessHero = "107";  // the text for a role that has no name of its own yet

@@ -5,8 +5,7 @@
 #include "features/store/tables/AuctionData.h"
 #include "session/clock/TimeSyncManager.h"
 
-// The XML and JSON texts in which the server describes goods, menus, offers,
-// videos and auctioned equipment.
+// The XML and JSON texts in which the server describes goods, menus, offers, videos and auctioned equipment.
 extern "C" int LLVMFuzzerTestOneInput(const uint8_t* data, size_t size) {
   using namespace game;
   using Store = StoreMoneyData;

@@ -27,8 +27,7 @@ class MainFightPanel : public IView {
   void OnDestroy() override;
   void AddEvent();
   void RemoveEvent();
-  // Shows any unit, or none. Without `force` not while the player has locked an
-  // enemy by hand.
+  // Shows any unit, or none. Without `force` not while the player has locked an enemy by hand.
   void OnLockTarget(const Value& obj, bool force);
   void SetOtherPlayerImaStatus(bool status, const ObjID& ident);
   void SetLockPlayer(bool status, const ObjID& ident);
@@ -104,8 +103,7 @@ class MainFightPanel : public IView {
   HIDDEN EnemyFrame SmallFrame() const;
   HIDDEN EnemyFrame BossFrame() const;
   HIDDEN std::optional<EnemyFrame> FrameOf(const IUnitObject& unit) const;
-  // For shields and will locks, which ask the role's lock target whether it is
-  // a boss.
+  // For shields and will locks, which ask the role's lock target whether it is a boss.
   HIDDEN std::optional<EnemyFrame> FrameByEnemyType(const IUnitObject& unit) const;
   // Whom he has locked by hand, also while he steers and another is the target.
   HIDDEN static Ref<IUnitObject> RolesTarget();
@@ -185,8 +183,7 @@ class MainFightPanel : public IView {
   BuffLayers mOtherBufflayerArr;
   HIDDEN BuffRow mBuffRow{mOtherBuffArr, mOtherBuffCDArr, mOtherBufflayerArr};
 
-  // The enemies nearby, as the last rebuild and the last press have found them,
-  // and the places of those gone.
+  // The enemies nearby, as the last rebuild and the last press have found them, and the places of those gone.
   Nullable<std::vector<Ref<IUnitObject>>> lockEnemyQueueTemp, mLockEnemyQueueTemp;
   std::vector<int> lockEnemyQueueDeleteIndex, mLockEnemyQueueDeleteIndex;
 

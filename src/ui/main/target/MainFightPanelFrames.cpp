@@ -51,8 +51,7 @@ void ShowWillBar(const IUnitObject& unit, Image& fill, Text* text) {
   if (unit.mShowWill) WriteWill(unit, fill, text);
 }
 
-// A shield that fits beside the health lies behind it; a larger one lies over
-// it.
+// A shield that fits beside the health lies behind it; a larger one lies over it.
 void ShowShields(const IUnitObject& unit, Image& hpFill, Image& behind, Image& over) {
   const Supply health(MirrorOf(unit), "Hp");
   double absorb = unit.BuffComponent ? unit.BuffComponent->GetDamageAbsorb() : 0;

@@ -12,8 +12,7 @@ namespace game {
 
 class PlayerSnatchItem;
 
-// Marks a jump point on the screen while the role can jump there, and asks for
-// the jump when it is tapped.
+// Marks a jump point on the screen while the role can jump there, and asks for the jump when it is tapped.
 class JumpPointerRenderer : public Component {
  public:
   void OnCreated() override;

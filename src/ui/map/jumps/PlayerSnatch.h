@@ -6,8 +6,7 @@
 
 namespace game {
 
-// A point to which the server throws the role. It is offered between its two
-// ranges, on the ground.
+// A point to which the server throws the role. It is offered between its two ranges, on the ground.
 class PlayerSnatchItem : public Object {
  public:
   uint8_t COLUMN(Index);
