@@ -61,6 +61,7 @@ void GameTools::Vibrate() {
 
 void GameTools::RegisterShakeDevice(const ShakeDeviceDelegate& callback) {
   PATCHABLE(callback);
+  if (!mShakeDeviceDelegate) mOldAcceleration = Phone::acceleration;  // a phone turned meanwhile isn't shaken
   mShakeDeviceDelegate = callback;
 }
 

@@ -119,12 +119,11 @@ void MainPanel::ShowGatherGoal() {
   if (mGatherUnit && !mGatherUnit->SelfVisible()) {
     Activate(*mGather, false);
     GameTools::UnregisterShakeDevice();
-    StopGatherCountdown();
-  } else if (state == kGatherUnderWay) {
-    ShowGatherUnderWay();
-  } else if (state == kGatherIdle) {
-    ShowGatherOffer();
+    return StopGatherCountdown();
   }
+  if (state == kGatherUnderWay) ShowGatherUnderWay();
+  if (state == kGatherIdle) ShowGatherOffer();
+  if (goal.GatherIsShake == 1) GameTools::RegisterShakeDevice({this, &MainPanel::GatherShake});
 }
 
 void MainPanel::ShowGatherUnderWay() {
@@ -150,7 +149,8 @@ void MainPanel::LayOutGatherBlock() {
   Activate(*mGatherBtn, single);
   Activate(*mGatherBtnList, !shakes && !single);
   Activate(*mGatherBar, false);
-  if (shakes) return GameTools::RegisterShakeDevice({this, &MainPanel::GatherShake});
+  if (!single) StopGatherCountdown();  // or that of the goal before would choose for the player
+  if (shakes) return;
   GameTools::UnregisterShakeDevice();
   if (!single) return FillGatherButtons();
   mGatherBtnIcon->SetImagePath(ResourcesDefine::mJiaoHuPath + (icons.empty() ? "Hud_PickUp01" : icons[0]));
@@ -189,17 +189,14 @@ void MainPanel::OpenGatherBlock() {
 }
 
 void MainPanel::DropGatherGoal() {
-  QuestManager::Instance->isGathering = false;
-  if (IsGatherBrokenOff()) {
-    BreakGather();
-    StopGatherCountdown();
-  }
-  if (!IsActivated(*mGather)) return;
+  // A changed quest and a finish close the block first; the countdown and the sensor would go on.
+  const bool wasOffered = std::exchange(QuestManager::Instance->isGathering, false) || IsActivated(*mGather);
+  if (IsGatherBrokenOff()) BreakGather();
+  if (!wasOffered) return;
   Activate(*mGather, false);
   StopRoleAction();
   StopGatherCountdown();
   GameTools::UnregisterShakeDevice();
-  mGatherCutTime = kGatherCountdown;
 }
 
 void MainPanel::BreakGather() {
@@ -229,6 +226,7 @@ void MainPanel::UpdateGather() {
   Activate(*mGatherBar, !shakes);
   if (shakes) {
     if (!mShaking) PlayShakePrompt(true);
+    GameTools::UnregisterShakeDevice();  // or it would begin anew for who shakes on
   } else {
     if (IsActivated(*mGatherYaoyiyao)) {
       Activate(*mGatherYaoyiyao, false);
@@ -279,7 +277,6 @@ void MainPanel::OnClickGather(SceneObject* go) {
   const Own<QuestCriteriaItem> goal = mGatherSubTask;
   if (!role || !goal) return;
   StopGatherCountdown();
-  mGatherCutTime = kGatherCountdown;
   if (role->IsFindingPath()) FindPathManager::Instance->LuaStopAutoMove();  // or he would gather from afar
   const bool shakes = goal->GatherIsShake == 1;
   if (IsGatherBrokenOff()) {  // the server hears of the end first, however late its answer comes
@@ -321,6 +318,8 @@ void MainPanel::GatherShake() {
   if (!role) return;
   mGatherProgressTime = 0;
   if (role->ClientGathering == kGatherUnderWay) return;
+  GameTools::UnregisterShakeDevice();  // until the next goal check: a shake is felt in many frames
+  if (role->IsFindingPath()) FindPathManager::Instance->LuaStopAutoMove();
   mGatherIndex = 0;
   mGatherPlace = role->Position();
   QuestDataProvider::SendBeginGatherMsg();
@@ -343,6 +342,7 @@ void MainPanel::StartGatherCountdown() {
 }
 
 void MainPanel::StopGatherCountdown() {
+  mGatherCutTime = kGatherCountdown;
   if (TimerManager::Instance) TimerManager::Instance->RemoveTimer(kAutoGatherTimer, true);
 }
 

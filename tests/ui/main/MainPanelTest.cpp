@@ -1,6 +1,7 @@
 #include "actions/animator/AnimatorComponent.h"
 #include "app/events/RaiseEvent.h"
 #include "app/tools/GameTools.h"
+#include "engine/device/Phone.h"
 #include "session/clock/TimeSyncManager.h"
 #include "ui/main/MainScreenTest.h"
 #include "ui/panels/GUIManager.h"
@@ -199,6 +200,30 @@ TEST_F(MainPanelTest, WhatComesNearerHasItsOwnButtons) {
   ASSERT_TRUE(Await("MainPanel/content/CB/Gather/GatherBtn"));
   Locate(kRole, {-4, 0, 13});
   EXPECT_TRUE(Await("MainPanel/content/CB/Gather/GatherBtnList/1"));
+  Play(4);
+  EXPECT_EQ(Sent(881), std::vector<Json>()) << "the herb's countdown doesn't choose one";
+}
+
+TEST_F(MainPanelTest, WhoShakesThePhoneGathersThoughHeShakesOn) {
+  Lua("QuestCriteriaData.GetQuestCriteriaItem(10201).GatherIsShake = 1");
+  Phone::acceleration = {1, 0, 0};  // at rest, on its side
+  Order({{"do", "take quest"}, {"id", 102}});
+  Locate(kRole, {-4, 0, 13});
+  ASSERT_TRUE(Await("MainPanel/content/CB/Gather/YaoyiyaoDi"));
+  Play(0.5);
+  EXPECT_EQ(Sent(881), std::vector<Json>());
+  const auto shakeUntil = [this](const auto& condition) {
+    return PlayUntil([&] {
+      Phone::acceleration.y = Phone::acceleration.y > 0 ? 0 : 1.5f;
+      return condition();
+    });
+  };
+  EXPECT_TRUE(shakeUntil([] { return HiddenHerbs() == 1; }));
+  Play(0.2);
+  EXPECT_EQ(Sent(881), (std::vector<Json>{{1}, {2, 10, 2301, 0}}));
+  EXPECT_TRUE(shakeUntil([] { return HiddenHerbs() == 2; }));
+  Play(2);
+  EXPECT_FALSE(GameTools::mShakeDeviceDelegate) << "nothing is left to gather";
 }
 
 TEST_F(MainPanelTest, AWeddingsDrinkIsOfferedAtItsTableAndRunsItsTime) {
