@@ -17,9 +17,9 @@ class Walk {
     trees.clear();
   }
   ~Walk() { --running; }
-  // Only scripts that ask anew within a query take this many steps in sound files.
+  // Only scripts that ask anew within a query take more steps in sound files than one can have elements.
   void Step(const TbXml& document) {
-    constexpr int kMany = 1'000'000;
+    constexpr int kMany = std::numeric_limits<uint16_t>::max();
     if (steps < kMany) {
       ++steps;
     } else if (std::ranges::find(trees, &document, &Ref<const TbXml>::Get) == trees.end()) {
