@@ -129,6 +129,18 @@ TEST_F(LoginPanelTest, AProviderLogsInOnceAndBindsAnother) {
   EXPECT_EQ(WebRequests("/servers").size(), 3u);
 }
 
+TEST_F(LoginPanelTest, WhoChangesTheAccountAtTheListOfServersChoosesAmongTheNewOnes) {
+  OpenLogin();
+  TapWhenFree("LoginPanel/Window/Guest");
+  ASSERT_TRUE(Await("ServerListPanel/Window/Server2"));
+  WebFault({{"path", "/servers"},
+            {"times", 1},
+            {"body", R"({"servers": [{"server_id": 7, "server_name": "Far Coast"}], "districts": []})"}});
+  ChannelMgr::Instance->OnUserInfoCallback(
+      R"({"ns_120d": "j", "uid": "u", "platform": "p", "operation": "1", "type": "t"})");
+  EXPECT_TRUE(PlayUntil([] { return TextAt("ServerListPanel/Window/Server1/Text") == "Far Coast"; }));
+}
+
 TEST_F(LoginPanelTest, AServerThatHangsUpOrIsAwayOrSilentHoldsNobody) {
   auto tip = [this](const char* text) {
     return PlayUntil([=] { return TextAt("TipsPanel/Tip1/Text") == text; });

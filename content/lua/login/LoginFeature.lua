@@ -73,6 +73,7 @@ on('Login_Account_Succeed', function(data)
   prefs.Password = data.Password or Login.password or ''
   Login.password = nil
   ClientEventManager.Instance:DispatchEvent('AppTrack_LoginGame')
+  Ui.close('ServerListPanel')  -- one that is open has the last account's servers
   Ui.open('ServerListPanel')
 end)
 
