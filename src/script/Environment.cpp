@@ -41,10 +41,6 @@ int SetUpvalue(lua_State* state) {
 
 }  // namespace
 
-void StackLevel::RaiseFull() {
-  throw Error("too many calls within calls");
-}
-
 int Trace(lua_State* state) {
   const char* message = luaL_tolstring(state, 1, nullptr);
   // A trace with this end tells all the calls, also for those further out: without end they would add
@@ -65,8 +61,8 @@ void RaiseScriptError(lua_State* state) {
 
 Environment::Environment() : mState(luaL_newstate()) {
   Reference::tIsScriptThread = true;
-  constexpr uintptr_t kMostStack = 4 * 1024 * 1024;  // half of what a program usually has
-  StackLevel::sDeepest = uintptr_t(__builtin_frame_address(0)) - kMostStack;
+  constexpr size_t kMostStack = 4 * 1024 * 1024;  // half of what a program usually has
+  engine::CallDepth::Limit(kMostStack);
   *static_cast<Environment**>(lua_getextraspace(mState)) = this;
   // For what fails while no script runs, such as a finaliser in a step of the collection.
   lua_atpanic(mState, [](lua_State* state) -> int { throw Error("{}", lua_tostring(state, -1)); });

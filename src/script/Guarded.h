@@ -2,8 +2,9 @@
 
 #include <lua.hpp>
 
-#include <cstdint>
 #include <exception>
+
+#include "engine/core/CallDepth.h"
 
 namespace script {
 
@@ -24,21 +25,15 @@ int Guarded(lua_State* state, F function) {
 struct StackLevel {
   StackLevel(lua_State* state, int room) : state(state), top(lua_gettop(state)) {
     constexpr int kForConversions = 16;
-    const bool isDeep = uintptr_t(__builtin_frame_address(0)) < sDeepest;
-    if (isDeep || !lua_checkstack(state, room + kForConversions)) [[unlikely]]
-      RaiseFull();
+    // Lua counts the calls within calls for each coroutine anew.
+    if (engine::CallDepth::IsTooDeep() || !lua_checkstack(state, room + kForConversions)) [[unlikely]]
+      engine::CallDepth::RaiseTooDeep();
   }
   StackLevel(const StackLevel&) = delete;
   ~StackLevel() { lua_settop(state, top); }
 
   lua_State* state;
   int top;
-
-  // How far the thread's own stack may fill. Lua counts the calls within calls for each coroutine anew.
-  static inline constinit uintptr_t sDeepest = 0;
-
- private:
-  [[noreturn]] static void RaiseFull();
 };
 
 // Makes the text of a script's error, with the calls that led to it.

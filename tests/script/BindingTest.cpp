@@ -300,6 +300,7 @@ TEST_F(BindingTest, CallbackFieldsChain) {
 }
 
 TEST_F(BindingTest, NoScriptCrashesTheClient) {
+  scripts.SetGlobal("tell", engine::Delegate<void(const std::string&)>(basket.Get(), &Basket::Tell));
   for (const char* code : {
            "local function f() end basket:Keep(f) for i = 1, 2 do assert(basket:Keep(f) == f) end",
            R"(do
@@ -323,10 +324,12 @@ TEST_F(BindingTest, NoScriptCrashesTheClient) {
                 timers:AddLuaRepeatTimer(name, 0, -1, function() timers:RemoveTimer(name) timers:OnUpdate() end)
               end
               timers:OnUpdate())",
-           // A callback that calls itself where no script runs in between.
-           R"(local own = Basket()
-              own:Listen(ScriptTypeFactory.CreateDelegate(own, 'Tell'))
-              assert(not pcall(own.Tell, own, 'news')))",
+           // Callbacks that call themselves where no script runs in between.
+           R"(for _, f in ipairs({tell, ScriptTypeFactory.CreateDelegate(basket, 'Tell')}) do
+                basket:Listen(f)
+                assert(not pcall(basket.Tell, basket, 'news'))
+                basket:Unlisten(f)
+              end)",
            R"(for _, f in ipairs({basket:Teller(), basket.Tell, Basket.Join}) do
                 debug.setupvalue(f, 1, basket)
                 pcall(f, basket, 'news')
@@ -428,13 +431,13 @@ TEST_F(BindingTest, AnObjectOutlivesTheCallInWhichScriptsLetGoOfIt) {
   first->Tell("news");
   EXPECT_TRUE(first);
 
-  scripts.Run("Basket.Best = Basket() basket.onTorn = ScriptTypeFactory.CreateDelegate(Basket.Best, 'Tell')",
-              "test");
+  scripts.Run("Basket.Best = Basket()", "test");
   const engine::Ref<Basket> own = Basket::Best;
   own->Listen([&](const std::string&) {
     scripts.CollectGarbage();
     EXPECT_TRUE(own);
   });
+  basket->onTorn = {own.Get(), &Basket::Tell};
   basket->onTorn("news");
 }
 

@@ -2,7 +2,6 @@
 
 #include "app/export/DataType.h"
 #include "engine/core/classes/ClassInfo.h"
-#include "script/Guarded.h"
 
 namespace game {
 
@@ -44,12 +43,8 @@ class NamedCallback : public StandIn {
     if (mTargetNumber && !mTarget) return {};
     const OperationInfo* operation = Find(int(arguments.size()));
     if (!operation) throw Error("{}.{} doesn't take {} arguments", mInfo->name, mName, arguments.size());
-    // It may call itself with no script in between, and end its own target.
-    if (uintptr_t(__builtin_frame_address(0)) < script::StackLevel::sDeepest)
-      throw Error("too many calls within calls");
-    Object* target = mTarget.Get();
-    const Own<Object> kept(target && target->HasOwners() ? target : nullptr);
-    return operation->Invoke(target, arguments);
+    const Own<Object> kept = KeepOwned(mTarget.Get());
+    return operation->Invoke(mTarget.Get(), arguments);
   }
 
  private:

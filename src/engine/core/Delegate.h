@@ -7,6 +7,7 @@
 #include <type_traits>
 #include <vector>
 
+#include "engine/core/CallDepth.h"
 #include "engine/core/Object.h"
 
 namespace engine {
@@ -196,7 +197,12 @@ class Delegate<R(Arguments...)> {
   }
 
   static R Call(const Single& single, Arguments&... arguments) {
-    if (!single.call || (single.bound && !single.target)) return R();
+    if (!single.call) return R();
+    CallDepth::Check();
+    if (!single.bound) return single.call(single, arguments...);
+    Object* target = single.target.Get();
+    if (!target) return R();
+    const Own<Object> kept = KeepOwned(target);
     return single.call(single, arguments...);
   }
 

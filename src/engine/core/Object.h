@@ -191,6 +191,13 @@ Own<T> ShareOwnership(T* object) {
   return Own<T>(object);
 }
 
+// Keeps an object while one of its operations runs, in which its owners may let go of it. One that nobody
+// owns ends elsewhere.
+template <class T>
+Own<T> KeepOwned(T* object) {
+  return Own<T>(object && object->HasOwners() ? object : nullptr);
+}
+
 template <class T, class... Arguments>
 Own<T> Make(Arguments&&... arguments) {
   Own<T> made(new T(std::forward<Arguments>(arguments)...));

@@ -49,7 +49,7 @@ constexpr CellEvent kCellEvents[] = {
 
 bool GameReceiver::ReadProperties(GameObj* obj, StreamByteReader* ar, int32_t count, bool change, auto tell) {
   if (!obj) return false;
-  const Own<GameReceiver> kept(HasOwners() ? this : nullptr);  // a callback may end the network
+  const Own<GameReceiver> kept = KeepOwned(this);  // a callback may end the network
   // Room for all that a new object gets, as far as the message can hold them.
   if (ar && obj->mPropSet.empty())
     obj->mPropSet.reserve(std::clamp(count, 0, std::max(ar->GetRemain(), 0) / 3));
@@ -135,7 +135,7 @@ bool GameReceiver::RecvRecordRow(GameRecord* record, int32_t index, StreamByteRe
     LogManager::LogWarning("record table doesn't contain index:", index);
     return false;
   }
-  const Own<GameReceiver> kept(HasOwners() ? this : nullptr);
+  const Own<GameReceiver> kept = KeepOwned(this);
   for (; count > 0; --count, ++row) {
     if (entry->nCols < 1) return false;  // its rows take no bytes, so that the message wouldn't bound them
     if (!record->InsertRow(row)) {
@@ -166,7 +166,7 @@ bool GameReceiver::RecvRecordRow(GameRecord* record, int32_t index, StreamByteRe
 
 bool GameReceiver::RecvRecordGrid(GameRecord* record, const RecordTarget& target, StreamByteReader* ar,
                                   int32_t count) try {
-  const Own<GameReceiver> kept(HasOwners() ? this : nullptr);
+  const Own<GameReceiver> kept = KeepOwned(this);
   for (; count > 0; --count) {
     // Anew, a callback may have emptied the table.
     const RecData& entry = Given(GetRecDataByIndex(target.index));

@@ -60,7 +60,7 @@ bool TextSock::Close() {
 }
 
 void TextSock::ProcessMessage() {
-  Own<TextSock> kept(HasOwners() ? this : nullptr);
+  const Own<TextSock> kept = KeepOwned(this);
   bool ended = false;
   std::optional<RecvBufferData> data;
   std::optional<EventData> event;
