@@ -44,9 +44,10 @@ function Series.of(panel)
   function series.pass_over(_) end                 -- one that ends without an answer
 
   function series.click(path, action)
-    Ui.click(panel, path, function()
+    -- Not by Ui.click, which waits for the server's answer to the one before.
+    UGUIEventListener.Get(panel:GetChildObject(path)).onClick = function()
       if now() >= things.answered_from then action() end
-    end)
+    end
   end
 
   local function show_next()

@@ -1,5 +1,7 @@
 -- What the scripts of panels do all the time: local Ui = require 'Ui'. A widget is a panel and a path below it.
 
+local Server = require 'Server'
+
 local Ui = {}
 
 -- The text of a key, with the values in its places {0}, {1}...
@@ -57,7 +59,10 @@ end
 
 function Ui.picture(panel, path, image) widget(panel, path):Get(UGUIImageLoader):SetImagePath(image) end
 function Ui.show(panel, path, shown) widget(panel, path):SetActive(shown and true or false) end
-function Ui.click(panel, path, action) UGUIEventListener.Get(widget(panel, path)).onClick = action end
+
+function Ui.click(panel, path, action)
+  UGUIEventListener.Get(widget(panel, path)).onClick = action and function(button) Server.tap(button, action) end
+end
 
 -- Puts a frame around a player's head, whose pivot must be its middle; 0 takes it away.
 function Ui.frame(panel, path, frame)

@@ -5,6 +5,7 @@ local Ui = require 'Ui'
 
 local WAIT, TIMER = 'ReconnectionWaitPanel', 'PaymentWait'
 local LONGEST_WAIT = 20  -- seconds; some publishers tell nothing of a payment that was broken off
+local PAUSE = 0.5  -- after what was paid for has come: a second tap was meant for the same
 local waits = false
 
 local function end_wait()
@@ -26,7 +27,7 @@ end)
 
 ClientEventManager.Instance:AddEventListener('CloseReconWaitPanel', end_wait)  -- the player hasn't paid
 Ui.between_roles(end_wait)  -- the login waits with the same panel
-Ui.subscriptions().record('ChargeRewardRec', end_wait)
+Ui.subscriptions().record('ChargeRewardRec', function() TimerManager.Instance:AddOnceTimer('Paid', PAUSE, end_wait) end)
 
 -- A receipt may have been lost with the connection. It is sent again with the role's return, and not only within half a
 -- minute, in which he could pay again.
