@@ -22,6 +22,8 @@ end
 
 return {
   name = 'News_Staying',
-  watch = function(listening, redraw) listening.property('OnlineReward', redraw) end,
+  watch = function(listening, redraw)
+    for _, property in ipairs { 'OnlineReward', 'OnlineSince' } do listening.property(property, redraw) end
+  end,
   draw = draw,
 }

@@ -7,6 +7,7 @@
 #include "session/containers/ViewPortManager.h"
 #include "session/role/RolePropQueryMgr.h"
 #include "ui/hud/HUD.h"
+#include "ui/widgets/pointer/UGUIEventListener.h"
 #include "units/kinds/RoleObject.h"
 #include "units/manager/UnitObjectManager.h"
 #include "world/GameTest.h"
@@ -103,6 +104,24 @@ TEST_F(GuildTest, ADeputyAnswersApplicantsAndRaisesBuildingsAndTheLogTellsOfIt) 
   EXPECT_EQ(TextAt("GuildLogPanel/Window/Line1/Event"), "A building is ready: Houses, level 4.");
   EXPECT_EQ(TextAt("GuildLogPanel/Window/Line4/Event"), "Sora has joined the guild.");
   EXPECT_THAT(Errors(), IsEmpty());
+}
+
+TEST_F(GuildTest, ASecondTapDoesntRefuseTheNextApplicantToo) {
+  const std::string first = kHome + "MemberPage/Applicants/1/";
+  TapWhenFree("MainPanel/content/RT/Menu/Guild_Title");
+  TapWhenFree(kHome + "Bg/Layout/MemberBtn");
+  TapWhenFree(kHome + "LeftPanel/Down/Btn_Apply");
+  ASSERT_TRUE(Await(first + "Refuse"));
+  SceneObject& refuse = *Widget(first + "Refuse");
+  const std::string refused = TextAt(first + "Name");
+  Tap(refuse);
+  ASSERT_TRUE(PlayUntil([&] { return TextAt(first + "Name") != refused; }));
+  const std::string next = TextAt(first + "Name");
+  UGUIEventListener::Get(refuse).onClick(&refuse);
+  Play(0.5);
+  EXPECT_EQ(TextAt(first + "Name"), next);
+  TapWhenFree(first + "Refuse");
+  EXPECT_TRUE(PlayUntil([&] { return TextAt(first + "Name") != next; }));
 }
 
 TEST_F(GuildTest, AMarketMakesTheGuildsShopCheaper) {
