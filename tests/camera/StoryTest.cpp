@@ -23,7 +23,8 @@ class StoryTest : public CameraTest {
   StoryTest() {
     for (const char* path :
          {"Cutscene", "panels/common/StoryPlotPanel.xml", "panels/common/LoadingMoviePanel.xml",
-          "lua/panels/Ui.lua", "lua/panels/Server.lua", "lua/panels/StoryPlotPanelCtrl.lua", "lua/panels/LoadingMoviePanelCtrl.lua"})
+          "lua/panels/Ui.lua", "lua/panels/Server.lua", "lua/panels/StoryPlotPanelCtrl.lua",
+          "lua/panels/LoadingMoviePanelCtrl.lua"})
       AddFromClient(path);
     AddRow("StoryPlotPanel");
     AddRow("LoadingMoviePanel");
