@@ -36,8 +36,7 @@ bool PlayerTest::Await(const std::string& path) {
 }
 
 void PlayerTest::TapWhenFree(const std::string& path) {
-  LetTimePass();  // what the last tap has asked for is answered
-  Frame(0.25);    // a button takes no second tap at once
+  Frame(0.25);  // a button takes no second tap at once
   SceneObject* topmost = nullptr;
   auto isFree = [&] {
     topmost = Widget(path) ? EventSystem::HitTopmost(PlaceOf(*Widget(path))) : nullptr;

@@ -37,6 +37,7 @@ TEST_F(BondTest, AWeddingHasDrinksAndAWayOut) {
   EXPECT_TRUE(PlayUntil([] { return RolePropQueryMgr::WeddingDrinkingCount() == 1; }));
   TapWhenFree("MarrySceneTimePanel/Bar/Fireworks");
   EXPECT_TRUE(PlayUntil([] { return SceneObject::Find("Fireworks"); }));
+  Play(0.5);  // the button takes no tap until the player has seen that
   TapWhenFree("MarrySceneTimePanel/Bar/Fireworks");
   EXPECT_TRUE(PlayUntil([] { return TextAt("TipsPanel/Tip1/Text").starts_with("The next rocket"); }));
   TapWhenFree("MarrySceneTimePanel/Bar/Bless");
