@@ -36,17 +36,17 @@ TEST(GoodsListTest, ItHasNoMoreGoodsThanTheMessageHasValuesFor) {
 
 TEST_F(StoreDataTest, TheServersGoodsAndMenu) {
   Check(R"(
-    Store.LoaderStoreTab4Data [[<Object>
+    Store.LoaderStoreTab4Data [[<?xml version="1.0" encoding="iso-8859-1"?><Object>
       <Property ID="1" MainType="5" SubType="1" Price="0.99" GoodsName="1#Func_Store#x"/>
       <Property ID="2" MainType="5" SubType="2" Price="0" LimitCount="3" GoodsName="0#Func_Store"/>
-      <Property ID="2" MainType="5" SubType="2" Price="6" GoodsName="Whole"/></Object>]]
+      <Property ID="2" MainType="5" SubType="2" Price="6" GoodsName="Café"/></Object>]]
     same(Store.HasFreeCount(1), false)
     same(Store.HasFreeCount(2), true)
     Store.UpdateFreeItemInfo(2, 3)
     same(Store.HasFreeCount(2), false)
     local names = ''
     for type = 1, 3 do Store.GetTabList(type, function(_, goods) names = names .. (goods and goods.GiftName or '-') .. ' ' end) end
-    same(names, 'Store Whole Func_Store - ')
+    same(names, 'Store Café Func_Store - ')
     same(#Store.GetXianGouDataList(2), 1)
     same(pcall(Store.LoaderStoreTab4Data, '<Object'), false)
     same(Store.HasCloudShopGoods(), false)

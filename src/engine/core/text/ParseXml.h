@@ -7,7 +7,7 @@
 
 namespace engine {
 
-// Raises an Error that begins with `origin` when the text isn't well-formed.
+// The text is UTF-8, whatever it declares. A malformed one raises an Error that begins with `origin`.
 HIDDEN pugi::xml_document ParseXml(std::string_view text, std::string_view origin,
                                    unsigned options = pugi::parse_default);
 
