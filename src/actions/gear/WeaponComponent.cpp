@@ -7,7 +7,7 @@
 #include "engine/scene/SceneObject.h"
 #include "features/character/dressing/Mounter.h"
 #include "features/character/dressing/WeaponAwatar.h"
-#include "features/character/viewer/WeaponGlow.h"
+#include "features/character/dressing/WeaponGlow.h"
 #include "features/items/ItemData.h"
 #include "features/items/equipment/EquipmentData.h"
 #include "resources/IResExtend.h"

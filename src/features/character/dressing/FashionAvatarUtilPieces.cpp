@@ -5,7 +5,6 @@
 #include "features/character/WeaponFashionData.h"
 #include "features/character/dressing/FashionAvatarUtil.h"
 #include "features/character/dressing/Mounter.h"
-#include "resources/PoolManager.h"
 
 namespace game {
 
@@ -160,10 +159,8 @@ void FashionAvatarUtil::PutOnWeapon(SceneObject& piece, FashionWeaponItem& item,
 
 void FashionAvatarUtil::OnLoadWeaponComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(this, o, obj);
-  SceneObject* piece = o ? PoolManager::NewInstance(o, obj.AsList().at(0).AsText()) : nullptr;
-  if (!piece) return StopWaitingIfNothingLoads();
-  const ValueList& asked = obj.AsList();
-  PutOnWeapon(*piece, asked.at(1).As<FashionWeaponItem>(), asked.at(2).As<uint8_t>());
+  if (!Mounter::TakeWeapon(o, obj, std::bind_front(&FashionAvatarUtil::PutOnWeapon, this)))
+    StopWaitingIfNothingLoads();
 }
 
 void FashionAvatarUtil::CancelWeaponLoads() {

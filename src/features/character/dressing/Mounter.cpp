@@ -196,6 +196,14 @@ void Mounter::FetchWeapon(int id, std::vector<LoadRequest>& loads, Object& owner
   }
 }
 
+bool Mounter::TakeWeapon(const Own<Object>& asset, const Value& asked, const PutOnWeapon& putOn) {
+  if (!asset) return false;
+  const ValueList& request = asked.AsList();
+  SceneObject* piece = PoolManager::NewInstance(asset, request.at(0).AsText());
+  if (piece) putOn(*piece, request.at(1).As<FashionWeaponItem>(), request.at(2).As<uint8_t>());
+  return piece;
+}
+
 bool Mounter::MountWeapon(SceneObject& piece, Transform* bone, const std::string& layer) {
   return MountPiece(piece, bone, layer);
 }

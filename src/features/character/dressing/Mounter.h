@@ -61,6 +61,8 @@ class HIDDEN Mounter {
   // Emptying `loads` gives up those that are on their way.
   static void FetchWeapon(int id, std::vector<LoadRequest>& loads, Object& owner, const PutOnWeapon& putOn,
                           const LoadComplete& loaded);
+  // As TakeJewelry; false when there is no piece.
+  static bool TakeWeapon(const Own<Object>& asset, const Value& asked, const PutOnWeapon& putOn);
   static bool MountWeapon(SceneObject& piece, Transform* bone,
                           const std::string& layer);  // parks it without a bone
   static std::optional<std::string> WeaponBonePath(FashionWeaponItem& item, size_t index);

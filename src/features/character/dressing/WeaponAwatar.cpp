@@ -3,7 +3,6 @@
 #include "actions/gear/WeaponComponent.h"
 #include "features/character/WeaponFashionData.h"
 #include "features/character/dressing/Mounter.h"
-#include "resources/PoolManager.h"
 #include "units/base/IUnitObject.h"
 
 namespace game {
@@ -80,10 +79,7 @@ void WeaponAwatar::PutOnWeapon(SceneObject& piece, FashionWeaponItem& item, uint
 
 void WeaponAwatar::OnLoadWeaponComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(this, o, obj);
-  if (!o) return;
-  const ValueList& asked = obj.AsList();
-  if (SceneObject* piece = PoolManager::NewInstance(o, asked.at(0).AsText()))
-    PutOnWeapon(*piece, asked.at(1).As<FashionWeaponItem>(), asked.at(2).As<uint8_t>());
+  Mounter::TakeWeapon(o, obj, std::bind_front(&WeaponAwatar::PutOnWeapon, this));
 }
 
 }  // namespace game

@@ -1,4 +1,4 @@
-#include "features/character/viewer/WeaponGlow.h"
+#include "features/character/dressing/WeaponGlow.h"
 
 #include "engine/render/Renderer.h"
 #include "engine/render/materials/Material.h"
