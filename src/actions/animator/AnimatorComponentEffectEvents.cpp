@@ -74,7 +74,7 @@ int FootstepSound(int surface) {
   if (surface == kGrass) return Random::OneOf(ResourcesDefine::mMoveSoundPathGrass);
   if (surface == kPlain || surface == kCement || surface == kUnmarked)
     return Random::OneOf(ResourcesDefine::mMoveSoundPathGround);
-  return ResourcesDefine::mMoveSoundPathGround.front();
+  return ResourcesDefine::mMoveSoundPathGround.at(0);
 }
 
 std::string FootstepEffect(int surface) {
