@@ -44,23 +44,23 @@ Own<TbXml> TbXml::Load(std::string xmlBytes) {
 }
 
 bool TbXml::IsTree() const {
-  constexpr int none = -1;
+  constexpr int kNone = -1;
   const int count = int(mNodes.size());
-  std::vector<int> parents(count, none), climbers(count, none);
+  std::vector<int> parents(count, kNone), climbers(count, kNone);
   for (int parent = 0; parent < count; ++parent) {
     const auto& children = mNodes[parent].mChildren;
     for (size_t i = 0; i < children.size(); ++i) {
       if (children[i] >= count) continue;
-      if (std::exchange(parents[children[i]], parent) != none) return false;
+      if (std::exchange(parents[children[i]], parent) != kNone) return false;
     }
   }
   for (int start = 0; start < count; ++start) {
     int node = start;
-    while (node != none && climbers[node] == none) {
+    while (node != kNone && climbers[node] == kNone) {
       climbers[node] = start;
       node = parents[node];
     }
-    if (node != none && climbers[node] == start) return false;
+    if (node != kNone && climbers[node] == start) return false;
   }
   return true;
 }

@@ -11,9 +11,9 @@ namespace engine {
 
 // Here the package is a folder.
 static std::string PathOf(std::string location) {
-  constexpr std::string_view scheme = "jar:file://", inside = "!/assets/";
-  if (location.starts_with(scheme)) location.erase(0, scheme.size());
-  if (size_t end = location.find(inside); end != location.npos) location.replace(end, inside.size(), "/");
+  constexpr std::string_view kScheme = "jar:file://", kInside = "!/assets/";
+  if (location.starts_with(kScheme)) location.erase(0, kScheme.size());
+  if (size_t end = location.find(kInside); end != location.npos) location.replace(end, kInside.size(), "/");
   return location;
 }
 

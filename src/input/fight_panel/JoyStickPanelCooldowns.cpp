@@ -213,7 +213,7 @@ void JoyStickPanel::LoadSkill6CDEffectComplete(SceneObject* go, const Value& obj
 Routine JoyStickPanel::DelayDestroySkill6CDEffect(float t, Ref<SceneObject> go) {
   PATCHABLE_ROUTINE(this, t, go);
   co_await Seconds(t);
-  UIEffectManager::DestoryEffect(go.Get());
+  UIEffectManager::GiveBack(go);
 }
 
 void JoyStickPanel::OnMainRoleSkillCharge(const Value& obj) {

@@ -33,14 +33,14 @@ Ref<IGameSock> NetManager::GameSock() const {
   return mGameSock;
 }
 
-bool NetManager::IsConnected() const {
-  const Ref<IGameSock> socket = GameSock();
-  return socket && socket->Connected();
-}
-
 void NetManager::SetGameSock(const Own<IGameSock>& value) {
   PATCHABLE(this, value);
   mGameSock = value;
+}
+
+bool NetManager::IsConnected() const {
+  const Ref<IGameSock> socket = GameSock();
+  return socket && socket->Connected();
 }
 
 Ref<IGameReceiver> NetManager::GameRecv() const {

@@ -37,8 +37,8 @@ class NetManager : public Component {
   READABLE Ref<IGameClient> GameClient() const;
   void SetGameClient(const Own<IGameClient>& value);
   READABLE Ref<IGameSock> GameSock() const;
-  HIDDEN bool IsConnected() const;  // to a game's server
   void SetGameSock(const Own<IGameSock>& value);
+  HIDDEN bool IsConnected() const;  // to a game's server
   READABLE Ref<IGameReceiver> GameRecv() const;
   void SetGameRecv(const Own<IGameReceiver>& value);
   READABLE Ref<game::GameSender> GameSender() const;

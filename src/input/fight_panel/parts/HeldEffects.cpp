@@ -37,15 +37,14 @@ bool HeldEffects::Hold(SceneObject* effect, const std::string& timer, float seco
                        const Vector2& place) {
   if (effect) effect->GetTransform().SetLocalPosition(Vector3(place, 0));
   if (Start(timer, seconds, end, {effect})) return true;
-  if (effect) UIEffectManager::DestoryEffect(effect);
+  UIEffectManager::GiveBack(effect);
   return false;
 }
 
 void HeldEffects::GiveBack(const std::string& timer, const ValueList& args) {
   Stop(timer);
   if (args.empty() || args[0].GetKind() != Value::Kind::Object) return;
-  if (auto* effect = dynamic_cast<SceneObject*>(args[0].AsObject().Get()))
-    UIEffectManager::DestoryEffect(effect);
+  UIEffectManager::GiveBack(dynamic_cast<SceneObject*>(args[0].AsObject().Get()));
 }
 
 }  // namespace game
