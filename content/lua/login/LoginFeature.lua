@@ -79,7 +79,9 @@ end)
 
 on('Register_Succeed', function() Ui.tip('UI_Login_Registered') end)
 on('Retrieve_Succeed', end_wait)
-on('CloseReconWaitPanel', end_wait)
+on('CloseReconWaitPanel', function()
+  if is_outside() or not Ui.is_reconnecting() then end_wait() end
+end)
 
 -- Only the first login is ours: with the string that the server gives it then, the session logs in again by itself.
 on('Connect_Succeed_Msg', function()

@@ -30,6 +30,9 @@ end
 
 function Ui.close(name) GUIManager.Instance:DestroyView(name) end
 
+-- Whether the session waits for a connection, with "ReconnectionWaitPanel", which others then leave open.
+function Ui.is_reconnecting() return NetManager.Instance.BeatDuration < 0 end
+
 function Ui.play_story(id)
   local story = StoryData.GetStoryItem(id)
   Ui.open('StoryPlotPanel', ClientConstDefine.StoryPlotPanelData('', story, story.Type, story.ID, true))

@@ -54,6 +54,26 @@ TEST_F(StorePaymentTest, ATapPaysThroughThePublisherAndEarnsAGift) {
   EXPECT_EQ(mServer.Take("credited"), nullptr) << "the pack's limit is 1, and the other is no product";
 }
 
+TEST_F(StorePaymentTest, APaymentThatTakesTooLongDoesntEndTheWaitForALostConnection) {
+  constexpr double kBefore = 5, kLongestPayment = 20;
+  ASSERT_TRUE(EnterGame());
+  OpenStore();
+  Press(At("RightBtn/4"));
+  ASSERT_EQ(NumberCells("Storetype4/StoreItemView"), 2);
+  mServer.Do({{"do", "silent"}, {"on", true}});
+  Press(Cell("Storetype4/StoreItemView", 1, "Buy"));
+  Play(kBefore);
+  mServer.Do({{"do", "refuse"}, {"on", true}});
+  mServer.Do({{"do", "drop"}});
+  Play(kLongestPayment - kBefore);
+  EXPECT_TRUE(Widget("ReconnectionWaitPanel"));
+
+  mServer.Do({{"do", "refuse"}, {"on", false}});
+  mServer.Do({{"do", "silent"}, {"on", false}});
+  EXPECT_TRUE(PlayUntil([] { return StoreDataProvider::GetCoinByType(kGold) == 90; }));
+  EXPECT_TRUE(PlayUntil([] { return !Widget("ReconnectionWaitPanel"); }));
+}
+
 TEST_F(StorePaymentTest, AFundBecomesClaimableByTheServersTime) {
   ASSERT_TRUE(EnterGame());
   OpenFund();
