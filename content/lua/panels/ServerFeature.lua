@@ -1,1 +1,3 @@
-return { messages = require('Server').messages }
+local Server = require 'Server'
+
+return { start = Server.start, messages = Server.messages }

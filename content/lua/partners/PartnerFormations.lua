@@ -11,7 +11,7 @@ local function place(partner, formation, position)
     icon = there > 0 and PartnerData.GetPartnerRoundIconPath(there), name = Ui.say('Partner_Formation', formation, position),
     note = Partners.needs('Gem_Opens', PartnerData.GetPartnerFormationUnLockLv(formation, position), RolePropQueryMgr.Level) ..
       (there > 0 and Partners.name(there) or Ui.say('Gem_Empty')),
-    caption = there ~= partner.itemId and 'Partner_Join', act = function() Partners.send(PLACE, partner.itemId, formation, position) end,
+    caption = there ~= partner.itemId and 'Partner_Join', act = function() Partners.choose(PLACE, partner.itemId, formation, position) end,
   }
 end
 

@@ -7,6 +7,7 @@ local Partners = { VIEW = '6' }
 local REQUEST, STEPS_OF_A_STAR = 510, 11
 
 function Partners.send(...) Server.ask(REQUEST, ...) end
+function Partners.choose(...) GameCommand.SendCustom(REQUEST, { ... }) end  -- the last choice counts, before an answer too
 
 Partners.name = Items.name
 

@@ -14,7 +14,7 @@ end
 
 onshow, onhide, ondestroy = Ui.while_shown(function(listening)
   for mode, name in ipairs(MODES) do
-    Ui.click(self, 'Window/' .. name, function() Server.ask(COMBAT, MODE, mode) end)
+    Ui.click(self, 'Window/' .. name, function() GameCommand.SendCustom(COMBAT, { MODE, mode }) end)  -- the last choice counts, before an answer too
   end
   for _, name in ipairs(PROTECTIONS) do
     Ui.click(self, 'Window/' .. name, function() Server.ask(COMBAT, SPARE, name) end)

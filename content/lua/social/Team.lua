@@ -24,7 +24,7 @@ end
 function Team.invite(rguid, name) Server.ask(TEAM, INVITE, rguid, name) end
 function Team.join(leader) Server.ask(TEAM, JOIN, leader) end
 function Team.answer(rguid, accepted) Server.ask(ANSWER, Team.WANTS_TO_JOIN, rguid, accepted) end
-function Team.set_target(id) Server.ask(TEAM, SET_TARGET, id) end
+function Team.set_target(id) GameCommand.SendCustom(TEAM, { SET_TARGET, id }) end  -- the last choice counts, before an answer too
 
 -- Fills a dialog's rows with the targets. `requests` has, by the name of a row's button, what that asks for the target's id.
 function Team.list_targets(panel, requests)

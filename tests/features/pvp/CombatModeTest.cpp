@@ -62,4 +62,17 @@ TEST_F(CombatModeTest, ASecondTapBeforeTheAnswerDoesntUndoTheFirst) {
   EXPECT_FALSE(isGuildFairGame());
 }
 
+TEST_F(CombatModeTest, AServerThatConfirmsNothingHoldsNobodyBack) {
+  constexpr int kFoxForest = 1002;
+  Order({{"do", "confirm"}, {"on", false}});
+  ASSERT_TRUE(GoToScene(kFoxForest));
+  const std::string button = "PKModePanel/Window/GuildProtect";
+  TapWhenFree("MainPanel/content/RT/Menu/Duel_Title");
+  for (int isFairGame : {1, 0}) {
+    TapWhenFree(button);
+    EXPECT_TRUE(
+        PlayUntil([&] { return UnitObjectManager::RoleData()->QueryPropInt("GuildProtect") == isFairGame; }));
+  }
+}
+
 }  // namespace game

@@ -57,6 +57,20 @@ TEST_F(TradeTest, TheExchangeTakesTokensUpToALimit) {
   EXPECT_THAT(Errors(), IsEmpty());
 }
 
+TEST_F(TradeTest, WhoTapsQuicklyBuysSeveral) {
+  const std::string buy = "ShopPanel/Window/List/Viewport/Content/Line1/Button1";
+  OpenTab(kExchange);
+  Press("ShopPanel/Window/Choice3");
+  Earn(kContribution, 35);
+  ASSERT_TRUE(Await(buy));
+  Play(0.5);
+  for (int count : {1, 2, 3}) {
+    Tap(buy);
+    LetTimePass();
+    EXPECT_EQ(Count(kBead), count);
+  }
+}
+
 TEST_F(TradeTest, WhoIsOutbidHasHisMoneyBackAndTheLastBidderTheLot) {
   OpenTab(kMarket);
   auto blade = [](const std::string& part) { return Line("AuctionPanel", 1, part); };
