@@ -71,8 +71,8 @@ TEST_F(FairgroundTest, ItsThingsAreForUse) {
   EXPECT_TRUE(PlayUntil([] { return Role().mSitDownState; }));
   EXPECT_EQ(Press(), "Stand up");
   EXPECT_TRUE(PlayUntil([] { return !Role().mSitDownState; }));
-  Use(kBench);
-  ASSERT_TRUE(PlayUntil([] { return Role().mSitDownState; }));
+  EXPECT_EQ(Press(), "Sit down");
+  ASSERT_TRUE(PlayUntil([] { return Role().mSitDownState; })) << "he asked while he was getting up";
   Drag({180, 160}, {180, 240});
   EXPECT_TRUE(PlayUntil([] { return !Role().mSitDownState; })) << "a push of the stick";
 

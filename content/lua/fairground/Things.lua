@@ -31,6 +31,8 @@ local function offer()
     return 'Thing_PutDown', WORLD, { BREAK_OFF, role.DataObject:QueryPropObject('CarryObject') }
   elseif role.mSitDownState then
     return 'Thing_StandUp', WORLD, { STAND_UP }
+  elseif role.AnimatorComponent and role.AnimatorComponent.isSitDown then
+    return  -- still on the way down or up: the role couldn't follow a server that lets him sit again
   end
 
   local npc = Things.npc and UnitObjectManager.Instance:FindUnitObject(Things.npc)
