@@ -2,6 +2,7 @@
 
 #include "app/events/ClientEventManager.h"
 #include "engine/core/InterfaceRef.h"
+#include "engine/scene/LoopLists.h"
 #include "engine/scene/SceneObject.h"
 #include "session/containers/ViewPortManager.h"
 #include "session/hubs/CustomSystem.h"
@@ -29,7 +30,8 @@ void Subscriptions::OnClear(std::function<void()> undo) {
 }
 
 void Subscriptions::Clear() {
-  for (const std::function<void()>& undo : std::exchange(mUndo, {})) undo();
+  // Each by itself: this also runs in destructors, which can't raise what a script's patch does.
+  for (const std::function<void()>& undo : std::exchange(mUndo, {})) LoopLists::Guarded(std::ref(undo));
 }
 
 void Subscriptions::Event(const std::string& name, const ObjectDelegate& listener) {

@@ -47,6 +47,16 @@ TEST_F(SubscriptionsTest, EndWithClearAndWithTheirOwnerAndLeaveThoseOfOthers) {
   EXPECT_EQ(tell(), "");
 }
 
+TEST_F(SubscriptionsTest, WhatFailsAsTheyEndKeepsNoOther) {
+  bool undone = false;
+  {
+    Subscriptions subscriptions;
+    subscriptions.OnClear([] { throw Error("a script's patch failed"); });
+    subscriptions.OnClear([&] { undone = true; });
+  }
+  EXPECT_TRUE(undone);
+}
+
 }  // namespace
 
 }  // namespace game
