@@ -110,11 +110,11 @@ void MainPanel::FindGatherGoal() {
 }
 
 void MainPanel::ShowGatherGoal() {
-  const QuestCriteriaItem& goal = *mGatherSubTask;
-  if (!goal.GatherBtnList().empty()) Activate(*mGatherBar, false);
+  const Own<QuestCriteriaItem> goal = mGatherSubTask;  // a panel that closes below may check for another
+  if (!goal->GatherBtnList().empty()) Activate(*mGatherBar, false);
   if (mGatherIndex < 0)  // else it tells of the chosen button
-    mGatherDesc->SetContent(TextData::GetQuestText(goal.GatherDesc().empty() ? "QuestString_Button_04"
-                                                                             : goal.GatherDesc().front()));
+    mGatherDesc->SetContent(TextData::GetQuestText(goal->GatherDesc().empty() ? "QuestString_Button_04"
+                                                                              : goal->GatherDesc().front()));
   int state = UnitObjectManager::Instance->GetClientGathering();
   if (mGatherUnit && !mGatherUnit->SelfVisible()) {
     Activate(*mGather, false);
@@ -123,7 +123,8 @@ void MainPanel::ShowGatherGoal() {
   }
   if (state == kGatherUnderWay) ShowGatherUnderWay();
   if (state == kGatherIdle) ShowGatherOffer();
-  if (goal.GatherIsShake == 1) GameTools::RegisterShakeDevice({this, &MainPanel::GatherShake});
+  if (goal->GatherIsShake == 1 && goal == mGatherSubTask)
+    GameTools::RegisterShakeDevice({this, &MainPanel::GatherShake});
 }
 
 void MainPanel::ShowGatherUnderWay() {
