@@ -29,7 +29,18 @@ int Print(lua_State* state) {
   return 0;
 }
 
-// debug.setupvalue, which finds none in the client's own functions: those rely on them.
+// These stand in for the debug library's. They find nothing in the client's own functions and userdata, which
+// rely on what they keep there.
+int GetUpvalue(lua_State* state) {
+  luaL_checktype(state, 1, LUA_TFUNCTION);
+  const int index = int(luaL_checkinteger(state, 2));
+  const char* name = lua_iscfunction(state, 1) ? nullptr : lua_getupvalue(state, 1, index);
+  if (!name) return 0;
+  lua_pushstring(state, name);
+  lua_insert(state, -2);
+  return 2;
+}
+
 int SetUpvalue(lua_State* state) {
   luaL_checktype(state, 1, LUA_TFUNCTION);
   const int index = int(luaL_checkinteger(state, 2));
@@ -37,6 +48,15 @@ int SetUpvalue(lua_State* state) {
   lua_settop(state, 3);
   lua_pushstring(state, lua_iscfunction(state, 1) ? nullptr : lua_setupvalue(state, 1, index));
   return 1;
+}
+
+int GetUserValue(lua_State* state) {
+  lua_pushnil(state);
+  return 1;
+}
+
+int SetUserValue(lua_State* state) {
+  return luaL_error(state, "the client's userdata take no values");
 }
 
 }  // namespace
@@ -69,8 +89,12 @@ Environment::Environment() : mState(luaL_newstate()) {
   luaL_openlibs(mState);
   lua_register(mState, "print", Print);
   lua_getglobal(mState, "debug");
-  lua_pushcfunction(mState, SetUpvalue);
-  lua_setfield(mState, -2, "setupvalue");
+  const luaL_Reg careful[] = {{"getupvalue", GetUpvalue},
+                              {"setupvalue", SetUpvalue},
+                              {"getuservalue", GetUserValue},
+                              {"setuservalue", SetUserValue},
+                              {nullptr, nullptr}};
+  luaL_setfuncs(mState, careful, 0);
   lua_pop(mState, 1);
 
   lua_newtable(mState);  // the objects' userdata, for as long as scripts hold them

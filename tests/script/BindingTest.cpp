@@ -330,10 +330,21 @@ TEST_F(BindingTest, NoScriptCrashesTheClient) {
                 assert(not pcall(basket.Tell, basket, 'news'))
                 basket:Unlisten(f)
               end)",
-           R"(for _, f in ipairs({basket:Teller(), basket.Tell, Basket.Join}) do
+           R"(for _, f in ipairs({tell, basket.Tell, Patch.Original(Basket, 'Add')}) do
                 debug.setupvalue(f, 1, basket)
                 pcall(f, basket, 'news')
+                local _, held = debug.getupvalue(f, 1)
+                pcall((debug.getmetatable(held) or {}).__gc)
               end)",
+           R"(local notes = Basket().notes
+              for _, change in ipairs({function() debug.getuservalue(notes)[1] = nil end,
+                                       function() debug.setuservalue(notes, nil) end}) do
+                pcall(change)
+              end
+              for i = 1, 2 do collectgarbage() end
+              local others = {}
+              for i = 1, 1000 do others[i] = ('x'):rep(50 + i % 20) end
+              pcall(function() return #notes end))",
        })
     EXPECT_EQ(ErrorOf(code), "none") << code;
 }
