@@ -106,6 +106,7 @@ void MorvaneLoginManager::BindApple(const std::string& token, const std::string&
 
 void MorvaneLoginManager::AskProvider(const std::string& path, const HttpRequest::Form& query) {
   PATCHABLE(this, path, query);
+  StopRequests();
   Start(ThirdVertify(ProviderAddress(path, query), SafeHttpTool::Joined(query)));
 }
 
