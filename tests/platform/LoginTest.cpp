@@ -317,6 +317,7 @@ TEST_F(LoginPanelTest, EachWaitOfTheLoginCanBeLeftAndEscapeLosesNoLogin) {
   mServer.Do({{"do", "web fault"}, {"path", "/user/guest"}, {"stall", true}, {"times", 1}});
   TapWhenFree("LoginPanel/Window/Guest");
   TapWhenFree("ReconnectionWaitPanel/Leave");
+  WebMend();           // he may have left before the request was there to stall
   AnswerAsProvider();  // from a window that the player has left
   EXPECT_TRUE(WebRequests("/google/verify").empty());
 
