@@ -214,8 +214,9 @@ TEST_F(MainPanelTest, WhoShakesThePhoneGathersThoughHeShakesOn) {
   EXPECT_EQ(Sent(881), std::vector<Json>());
   const auto shakeUntil = [this](const auto& condition) {
     return PlayUntil([&] {
-      Phone::acceleration.y = Phone::acceleration.y > 0 ? 0 : 1.5f;
-      return condition();
+      const bool isDone = condition();
+      if (!isDone) Phone::acceleration.y = Phone::acceleration.y > 0 ? 0 : 1.5f;
+      return isDone;
     });
   };
   EXPECT_TRUE(shakeUntil([] { return HiddenHerbs() == 1; }));
