@@ -85,6 +85,13 @@ TEST_F(NpcKindsTest, ABenchSeatsWhoWaitsAndOffersItsFreeSeat) {
   EXPECT_LT(distance(player.Position(), Vector3(9.7f, 0, 12)), 0.1f);
   bench.CheckSitAble();
   EXPECT_EQ(bench.GetSitDownIndex(), 2);
+
+  PlayerObject& restless = AddPlayer(13, {12, 0, 12});
+  Change(13, {{"SitDownObject", Id(11)}});
+  Order({{"do", "rows"}, {"id", Id(11)}, {"record", "sit_down_rec"}, {"rows", {{2, Id(13)}}}, {"start", 1}});
+  Change(13, {{"SitDownObject", {0, 0}}});
+  Play(0.75);
+  EXPECT_FALSE(restless.mSitDownState) << "got up before the bench seated him";
   EXPECT_THAT(Errors(), IsEmpty());
 }
 

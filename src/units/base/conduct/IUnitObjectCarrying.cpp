@@ -2,6 +2,7 @@
 #include "actions/links/LinkNpcManager.h"
 #include "actions/movement/MoveComponent.h"
 #include "app/events/ClientEventDefine.h"
+#include "app/timing/TimerManager.h"
 #include "app/tools/GameTools.h"
 #include "engine/core/text/Text.h"
 #include "engine/scene/SceneObject.h"
@@ -207,7 +208,8 @@ void IUnitObject::OnSitDownObjChange(GameSceneObj* sceneObj) {
   if (!sceneObj) return;
   ObjID seat = sceneObj->QueryPropObject("SitDownObject");
   if (seat.IsNull()) {
-    mSitDownState = false;
+    mSitDownState = mWaitSitDown = false;
+    TimerManager::Instance->RemoveTimer(Ident().ToString());  // by which a chair was about to seat it
     if (AnimatorComponent && AnimatorComponent->isSitDown()) AnimatorComponent->StandUp();
     return;
   }
