@@ -88,8 +88,10 @@ TEST_F(NpcKindsTest, ABenchSeatsWhoWaitsAndOffersItsFreeSeat) {
 
   PlayerObject& restless = AddPlayer(13, {12, 0, 12});
   Change(13, {{"SitDownObject", Id(11)}});
-  Order({{"do", "rows"}, {"id", Id(11)}, {"record", "sit_down_rec"}, {"rows", {{2, Id(13)}}}, {"start", 1}});
-  Change(13, {{"SitDownObject", {0, 0}}});
+  mServer.Do(
+      {{"do", "rows"}, {"id", Id(11)}, {"record", "sit_down_rec"}, {"rows", {{2, Id(13)}}}, {"start", 1}});
+  mServer.Do({{"do", "change"}, {"id", Id(13)}, {"properties", {{"SitDownObject", {0, 0}}}}});
+  PlayServer::Settle(mServers);  // so that both come in one frame
   Play(0.75);
   EXPECT_FALSE(restless.mSitDownState) << "got up before the bench seated him";
   EXPECT_THAT(Errors(), IsEmpty());

@@ -209,7 +209,7 @@ void IUnitObject::OnSitDownObjChange(GameSceneObj* sceneObj) {
   ObjID seat = sceneObj->QueryPropObject("SitDownObject");
   if (seat.IsNull()) {
     mSitDownState = mWaitSitDown = false;
-    TimerManager::Instance->RemoveTimer(Ident().ToString());  // by which a chair was about to seat it
+    TimerManager::Instance->RemoveTimer(Ident().ToString(), true);  // by which a chair was about to seat it
     if (AnimatorComponent && AnimatorComponent->isSitDown()) AnimatorComponent->StandUp();
     return;
   }
