@@ -41,9 +41,8 @@ bool KeepServers(const Own<DistrictsServerList>& serverList) {
 void MorvaneLoginManager::Login(int logintype, const std::string& account, const std::string& password) {
   PATCHABLE(this, logintype, account, password);
   constexpr int kWithAccount = 1, kAsGuest = 2;
-  if (logintype != kWithAccount && logintype != kAsGuest) return;
-  StopRequests();  // the account chosen last counts, whichever answer is late
-  Start(logintype == kAsGuest ? VisitorsLogin() : LoginViaUserCenter(account, password));
+  if (logintype == kWithAccount) Start(LoginViaUserCenter(account, password));
+  if (logintype == kAsGuest) Start(VisitorsLogin());
 }
 
 Routine MorvaneLoginManager::LoginViaUserCenter(Nullable<std::string> account,
@@ -142,15 +141,10 @@ Routine MorvaneLoginManager::RetrieveViaUserCenter(Nullable<std::string> account
 
 void MorvaneLoginManager::ForgetRequests() {
   PATCHABLE(this);
-  StopRequests();
-  ChannelMgr::Instance->ForgetLogin();
-}
-
-void MorvaneLoginManager::StopRequests() {
-  PATCHABLE(this);
   StopRoutines();
   // Its list would bring back the account that was given up.
   if (PendrelMgr::Instance) PendrelMgr::Instance->StopRoutines();
+  ChannelMgr::Instance->ForgetLogin();
 }
 
 Own<Object> MorvaneLoginManager::GetLoginResult() {

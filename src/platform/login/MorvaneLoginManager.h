@@ -91,7 +91,6 @@ class MorvaneLoginManager : public LoginManager {
   Routine BindVertify(std::string url, std::string vertify);
   Routine VietnamServerCheck(std::string url);
 
-  void StopRequests();
   void AskProvider(const std::string& path, const HttpRequest::Form& query);
   void AskToBind(const std::string& path, HttpRequest::Form query);
   void PullServers(const Own<LoginResult>& result);

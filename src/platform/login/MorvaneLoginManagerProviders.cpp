@@ -106,7 +106,6 @@ void MorvaneLoginManager::BindApple(const std::string& token, const std::string&
 
 void MorvaneLoginManager::AskProvider(const std::string& path, const HttpRequest::Form& query) {
   PATCHABLE(this, path, query);
-  StopRequests();
   Start(ThirdVertify(ProviderAddress(path, query), SafeHttpTool::Joined(query)));
 }
 
