@@ -103,7 +103,16 @@ TEST_F(BagTest, AnItemWithoutAPictureDoesntShowThatOfAnother) {
   EXPECT_THAT(Shown(), ElementsAre("500001x5"));
   for (CustomGridItem* cell : Cells())
     if (cell->GetSceneObject().Name() == "500001") EXPECT_EQ(cell->GetChild<Image>("Grid")->GetColor().a, 0);
+
+  item.Photo = "no_such_picture";
+  TapWhenFree(kGrid + "/500001");
+  const std::string icon = "ItemInfoPanel/Window/Item/Icon";
+  ASSERT_TRUE(Await(icon));
+  Play(0.5);
+  EXPECT_EQ(Widget(icon)->Get<Image>()->GetColor().a, 0);
   item.Photo = photo;
+  Give(500001);  // draws the window anew
+  EXPECT_EQ(Widget(icon)->Get<Image>()->GetColor().a, 1);
 }
 
 TEST_F(BagTest, APopUpCoversTheBagAndEscapeLeadsBackToTheMainScreen) {

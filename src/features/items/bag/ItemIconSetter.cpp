@@ -1,5 +1,6 @@
 #include "features/items/bag/ItemIconSetter.h"
 
+#include "ui/widgets/images/PictureOrNone.h"
 #include "ui/widgets/images/UGUIImageLoader.h"
 #include "ui/widgets/images/UGUISpriteName.h"
 
@@ -7,7 +8,7 @@ namespace game {
 
 void ItemIconSetter::OnCreated() {
   PATCHABLE(this);
-  if (mLoader && iconPath.IsThere()) mLoader->SetImagePath(iconPath);
+  if (mLoader && iconPath.IsThere()) ShowPictureOrNone(*mLoader, iconPath);
 }
 
 void ItemIconSetter::OnDestroyed() {
@@ -19,7 +20,7 @@ void ItemIconSetter::OnDestroyed() {
 void ItemIconSetter::SetIconPath(const std::string& path) {
   PATCHABLE(this, path);
   iconPath = path;
-  if (mLoader && !IsAbsent(path)) mLoader->SetImagePath(path);
+  if (mLoader && !IsAbsent(path)) ShowPictureOrNone(*mLoader, path);
 }
 
 void ItemIconSetter::SetQualityColor(const std::string& color) {
