@@ -87,7 +87,7 @@ class MainPanel : public IView {
   HIDDEN void LayOutGatherBlock();
   HIDDEN void FillGatherButtons();
   HIDDEN SceneObject& AddGatherButton();
-  HIDDEN void OpenGatherBlock();
+  HIDDEN bool OpenGatherBlock();  // false: the panel that it closes has taken the goal away
   HIDDEN void DropGatherGoal();
   HIDDEN void BreakGather();
   HIDDEN void FinishGather();

@@ -130,13 +130,13 @@ void MainPanel::ShowGatherGoal() {
 void MainPanel::ShowGatherUnderWay() {
   bool brokenOff = IsGatherBrokenOff(), hidden = !IsActivated(*mGather);
   if (brokenOff) BreakGather();
-  if (hidden) OpenGatherBlock();
+  if (hidden && !OpenGatherBlock()) return;
   if (brokenOff || hidden) HasOneGatherButton() ? StartGatherCountdown() : Activate(*mGatherBar, false);
 }
 
 void MainPanel::ShowGatherOffer() {
   constexpr float kIdleBarWidth = 207;
-  if (!IsActivated(*mGather)) OpenGatherBlock();
+  if (!IsActivated(*mGather) && !OpenGatherBlock()) return;
   float seconds = mGatherSubTask->GatherTime;
   SetWidth(mGatherProgress->GetSceneObject(),
            seconds > 0 ? mGatherProgressTime / seconds * kIdleBarWidth : 0);
@@ -182,11 +182,13 @@ SceneObject& MainPanel::AddGatherButton() {
   return button;
 }
 
-void MainPanel::OpenGatherBlock() {
+bool MainPanel::OpenGatherBlock() {
   QuestManager::Instance->isGathering = true;
   if (GUIManager::Instance->HasView("GatherPanel")) GUIManager::Instance->DestroyView("GatherPanel");
+  if (!mGatherSubTask) return false;
   Activate(*mGather, true);
   LayOutGatherBlock();
+  return true;
 }
 
 void MainPanel::DropGatherGoal() {
