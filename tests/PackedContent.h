@@ -23,15 +23,17 @@ class PackedContent {
   }
   // Returns what tools/pack.py has to complain about.
   std::string Pack() {
-    std::string said = folder / "said";
     std::filesystem::path baker =
         std::filesystem::read_symlink("/proc/self/exe").replace_filename("bake_navigation");
-    std::string command = "python3 tools/pack.py --version 1.0.0 --content " + (folder / "content").string() +
-                          " --tables " + (folder / "content/tables").string() + " --output " +
-                          packaged().string() + " --baker " + baker.string();
-    if (std::system((command + " > " + said + " 2>&1").c_str()) == 0) return "";
-    std::ifstream file(said);
-    return {std::istreambuf_iterator<char>(file), {}};
+    return ComplaintOf("python3 tools/pack.py --version 1.0.0 --content " + (folder / "content").string() +
+                       " --tables " + (folder / "content/tables").string() + " --output " +
+                       packaged().string() + " --baker " + baker.string());
+  }
+  // The same of tools/tables.py, which puts the tables' binary form into the folder "compiled".
+  std::string CompileTables() {
+    const std::string content = folder / "content";
+    return ComplaintOf("python3 tools/tables.py " + content + "/tables " + (folder / "compiled").string() +
+                       " " + content);
   }
   std::filesystem::path packaged() const { return folder / "packaged"; }
   // The packed file of an asset.
@@ -45,4 +47,12 @@ class PackedContent {
   }
 
   std::filesystem::path folder;
+
+ private:
+  std::string ComplaintOf(const std::string& command) {
+    std::string said = folder / "said";
+    if (std::system((command + " > " + said + " 2>&1").c_str()) == 0) return "";
+    std::ifstream file(said);
+    return {std::istreambuf_iterator<char>(file), {}};
+  }
 };

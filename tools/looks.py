@@ -60,7 +60,7 @@ def substituted(element, values):
         made = ElementTree.Element(element.tag, {name: filled(text, turn) for name, text in element.attrib.items()})
         if element.tag == "Object":
             made.attrib.pop("repeat", None)
-        made.extend(part for child in element for part in substituted(child, turn))
+        made.extend([part for child in element for part in substituted(child, turn)])
         copies.append(made)
     return copies
 
@@ -144,7 +144,7 @@ class Looks:
 
         made = ElementTree.Element("Object", {key: text for key, text in look.attrib.items() if key in OWN_ATTRIBUTES})
         made.set("name", authored.get("name"))
-        made.extend(part for child in look for part in substituted(child, values))
+        made.extend([part for child in look for part in substituted(child, values)])
         if base:  # which takes the parameters that it knows, and those that are this look's by mistake
             made.attrib.update({key: text for key, text in {**defaults, **given}.items()
                                 if key in self.defaults(base) or key not in defaults}, look=base)

@@ -2,23 +2,30 @@
 #include <set>
 
 #include "Lua.h"
+#include "app/scripting/LuaManager.h"
 #include "app/settings/GlobalData.h"
 #include "app/settings/PlayerPrefsManager.h"
 #include "config/ConfigFile.h"
 #include "config/IConfigData.h"
 #include "config/game/GameData.h"
 #include "engine/core/classes/ClassInfo.h"
+#include "engine/core/text/ReadNumber.h"
+#include "engine/scene/SceneObject.h"
 #include "session/SessionTest.h"
+#include "skills/steps/ISkillStep.h"
+#include "units/base/NpcScripts.h"
 
 namespace game {
 namespace {
 
-// Notes what the readers ask for, from before the client starts.
+// Notes what the readers ask for, from before the client starts, and what they take for a number that is
+// none.
 class AttributeWatch {
  protected:
   AttributeWatch() {
     TbXmlNodeTemplate::onAsked = [](std::string_view element, std::string_view attribute) {
-      mAsked.insert(Place(ConfigBeingRead(), element, attribute));
+      mLast = Place(ConfigBeingRead(), element, attribute);
+      mAsked.insert(mLast);
     };
   }
   ~AttributeWatch() { TbXmlNodeTemplate::onAsked = nullptr; }
@@ -30,23 +37,51 @@ class AttributeWatch {
     return fmt::format("{}: <{} {}>", file, element, attribute);
   }
 
-  static void CollectUnread(const std::string& file, const pugi::xml_node& parent,
-                            std::set<std::string>& unread) {
+  // Of the attribute that was asked for last, or a part of it.
+  static void NoteNumber(const std::string& text, bool isReal) {
+    bool isNumber = isReal ? ReadNumber<double>(text).has_value() : ReadNumber<int64_t>(text).has_value();
+    if (!text.empty() && !isNumber) mNoNumbers[mLast].insert(text);
+  }
+
+  static void Check(const std::filesystem::path& path, const std::string& table,
+                    const pugi::xml_node& parent) {
     for (const pugi::xml_node& element : parent.children()) {
-      for (const pugi::xml_attribute& attribute : element.attributes())
-        if (std::string place = Place(file, element.name(), attribute.name()); !mAsked.contains(place))
-          unread.insert(place);
-      CollectUnread(file, element, unread);
+      for (const pugi::xml_attribute& attribute : element.attributes()) {
+        auto tell = [&](const char* fault) {
+          ADD_FAILURE() << path.string() << ": " << element.name() << " " << element.first_attribute().value()
+                        << ", " << attribute.name() << "=\"" << attribute.value() << "\": " << fault;
+        };
+        std::string place = Place(table, element.name(), attribute.name());
+        if (!mAsked.contains(place)) tell("nobody reads such an attribute");
+        for (const std::string& text : mNoNumbers[place])
+          if (std::string_view(attribute.value()).find(text) != std::string::npos) tell("that is no number");
+        if (!LeadsToClass(element.name(), attribute)) tell("there is no class for it");
+      }
+      Check(path, table, element);
     }
   }
 
+  static bool LeadsToClass(std::string_view element, const pugi::xml_attribute& attribute) {
+    const std::string_view column = attribute.name(), value = attribute.value();
+    if (value.empty()) return true;
+    if (column == "SkillStepType")  // attacks and rolls are played without a step
+      return ISkillStep::CreateSkillStep(std::string(value), "", 1) ||
+             ClassInfo::Find("SkillStepType")->FindField(value);
+    if (column != "Script" || !element.ends_with("npc")) return true;
+    return ScriptHas(value, NpcTrait(-1)) || AddNpcOfScript(SceneObject::Create("npc"), value);
+  }
+
+  static inline std::string mLast;
   static inline std::set<std::string> mAsked;
+  static inline std::map<std::string, std::set<std::string>> mNoNumbers;
 };
 
 class AllContentTest : public AttributeWatch, public SessionTest {
  protected:
   // Tables outlast a test, and some complain of rows that are there already.
-  AllContentTest() {
+  AllContentTest() { ClearTables(); }
+
+  static void ClearTables() {
     for (const ClassInfo* type : TableClasses()) static_cast<IConfigData&>(*type->MakeObject()).Clear();
   }
 
@@ -75,7 +110,7 @@ std::filesystem::path TableNameOf(std::filesystem::path file) {
   return kept == std::string::npos ? file.filename() : std::filesystem::path(path.substr(kept + 1));
 }
 
-TEST_F(AllContentTest, EveryTableLoadsAndEveryAttributeIsRead) {
+TEST_F(AllContentTest, EveryTableLoadsAndEveryAttributeIsReadAsWhatItIs) {
   Frames(20);  // the boot tables
   PlayerPrefsManager::Instance->SetSelectLanguage("en");
   for (const ClassInfo* type : ClassInfo::All()) {
@@ -88,15 +123,32 @@ TEST_F(AllContentTest, EveryTableLoadsAndEveryAttributeIsRead) {
   GameData().Init();
   GlobalData::mGlobalXML = true;
 
-  const std::filesystem::path tables = "content/tables";
-  std::set<std::string> unread;
-  for (const std::filesystem::path& path : std::filesystem::recursive_directory_iterator(tables)) {
+  // Once more, through the reads and parsers that scripts can replace.
+  LuaManager::Instance->Lua()->SetGlobal("note_number", Delegate<void(const std::string&, bool)>(NoteNumber));
+  Lua(R"(
+    local function watch(class, kind, text_of)
+      local name = (class == TbXmlNode and 'Get%sValue' or '%sParse'):format(kind)
+      local original = Patch.Original(class, name)
+      Patch.Set(class, name, function(...)
+        note_number(text_of(...) or '', kind == 'Float' or kind == 'Double')
+        return original(...)
+      end)
+    end
+    for kind in ('Int Long UInt Short UShort Byte Float Double'):gmatch('%a+') do
+      watch(TbXmlNode, kind, function(node, name) return node:GetValue(name) end)
+    end
+    for kind in ('Int Long Short Byte Float Double'):gmatch('%a+') do
+      watch(GameTools, kind, function(text) return text end)
+    end)");
+  ClearTables();
+  for (const ClassInfo* type : ClassInfo::All()) LoadIfTable(*type);
+
+  for (const std::filesystem::path& path : std::filesystem::recursive_directory_iterator("content/tables")) {
     if (path.extension() != ".xml") continue;
     pugi::xml_document document;
     ASSERT_TRUE(document.load_file(path.c_str())) << path;
-    CollectUnread(TableNameOf(path), document, unread);
+    Check(path, TableNameOf(path), document);
   }
-  EXPECT_THAT(unread, testing::IsEmpty());
 }
 
 // Readers that hold on to what such a script takes away crash, under the sanitizers for certain.

@@ -241,6 +241,15 @@ TEST_F(LoginPanelTest, WhoIsKickedOutIsToldSoAndCanLogInAgain) {
   EXPECT_TRUE(LogIn());
 }
 
+TEST_F(LoginPanelTest, WhoseSceneTheClientLacksIsToldSoAtTheLogin) {
+  ASSERT_TRUE(EnterGame());
+  mServer.Do({{"do", "scene"}, {"id", 1002}, {"properties", {{"Resource", "10619999"}}}});
+  ASSERT_TRUE(Await("LoginPanel"));
+  Play(0.5);
+  EXPECT_EQ(TextAt("TipsPanel/Tip1/Text"),
+            "The place where your role is isn't part of this version of the game.");
+}
+
 TEST_F(LoginPanelTest, WhoWaitsForAFullServerSeesHisPlaceInTheQueueAndKeepsIt) {
   auto wait = [&](int position) {
     std::string text = fmt::format("The server is full. You are number {} in the queue.", position);

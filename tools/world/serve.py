@@ -48,7 +48,7 @@ import socket
 import sys
 
 import feature
-from session import Session
+from session import Session, described
 from web import Web
 from wire import Writer
 from world import World, arguments_of, custom, is_taken
@@ -79,6 +79,7 @@ class Server:
         self.sessions = []  # all that are connected
         self.worlds = {}  # by account and role
         self.cut = None  # the message in which the connection is cut
+        self.unanswered = set()  # the custom messages of which it has said so
         self.position = 0  # in the queue, of who logs in while the server is full
         self.game = None
 
@@ -231,7 +232,7 @@ class Server:
 
     async def run_client(self, command):
         # The log is the client's, but for what goes wrong here.
-        self.tell = lambda event, **facts: event == "fault" and print("play server:", facts["text"], file=sys.stderr)
+        self.tell = lambda event, **facts: event in ("fault", "unanswered") and print("play server:", facts["text"], file=sys.stderr)
         await self.start()
         client = await self.start_client(*command)
         return await client.wait()
@@ -249,7 +250,7 @@ class Server:
             try:
                 await self.obey(**json.loads(line))
             except Exception as error:  # a faulty command is the tester's to see; the server goes on
-                self.tell("fault", text=f"{line.decode().strip()}: {error!r}")
+                self.tell("fault", text=f"{line.decode().strip()}: {described(error)}")
 
 
 def describe_commands():

@@ -1,7 +1,9 @@
 """One client's connection: its frames, the login and the way into a scene. All else goes to the features."""
 import asyncio
+import pathlib
 import struct
 import time
+import traceback
 
 import feature
 import quicklz
@@ -12,6 +14,7 @@ from world import custom
 LOGIN, CREATE_ROLE, DELETE_ROLE, CHOOSE_ROLE, READY, CUSTOM = 1, 2, 3, 4, 6, 7
 
 SERVER_READY, CLIENT_LEAVES_ROLE, SYSTEM_INFO = 212, 360, 1  # custom messages
+REPORTS = {11, 404, 405, 406, 998, 1000, (880, 13)}  # custom messages that want no answer, or only with that first value
 
 INVALID_LOGIN_STRING, KICK_OUT, NAME_EXISTS = 20130, 20116, 21110
 
@@ -20,6 +23,13 @@ COMPRESSED = {106: 201, 116: 202, 113: 203, 124: 204, 127: 205, 130: 206, 131: 2
 LARGE = 512
 
 CHOSEN, BACK, TRAVELLED = range(3)  # how a role came into its scene; it is back after a lost connection
+
+
+def described(error):
+    """An error, with the last line of ours that led to it."""
+    ours = pathlib.Path(__file__).parent
+    line = [line for line in traceback.extract_tb(error.__traceback__) if ours in pathlib.Path(line.filename).parents][-1]
+    return f"{error!r} in {line.filename}:{line.lineno}, {line.name}: {line.line}"
 
 
 class Session:
@@ -34,6 +44,7 @@ class Session:
         self.sees_scene = False  # and has been shown the others there
         self.visits = 0  # to any scene
         self.arrival = None  # CHOSEN, BACK or TRAVELLED
+        self.handled = ""  # the message, for whoever reads of a fault
         self.world, self.tell = server.world, server.tell
 
     @property
@@ -151,6 +162,7 @@ class Session:
 
     def handle(self, message):
         number, body = message[0], Reader(message[1:])
+        self.handled = f"message {number}"
         own = {LOGIN: self.login, CREATE_ROLE: self.create_role, DELETE_ROLE: self.delete_role,
                CHOOSE_ROLE: self.choose_role, READY: self.ready, CUSTOM: self.custom}
         try:
@@ -161,7 +173,7 @@ class Session:
             else:
                 self.tell("message", id=number)
         except Exception as error:  # the tester's to see; the server goes on
-            self.tell("fault", text=f"message {message.hex()}: {error!r}")
+            self.tell("fault", text=f"{self.handled}: {described(error)}")
 
     def login(self, body):
         if self.server.position > 0 or self.waiting:
@@ -297,6 +309,7 @@ class Session:
     def custom(self, body):
         count = body.take("h")
         number, *values = [body.argument() for _ in range(count)]
+        self.handled = f"the custom message {number} ({', '.join(map(str, values))})"
         self.tell("custom", id=number, arguments=values)
         if number == CLIENT_LEAVES_ROLE and self.entered:
             del self.server.playing[self.account]
@@ -308,3 +321,12 @@ class Session:
             feature.answers[number, values[0]](self, *values[1:])
         elif (number, None) in feature.answers:
             feature.answers[number, None](self, *values)
+        else:
+            self.unanswered(number, *values[:1])
+
+    def unanswered(self, number, *first):
+        """Most likely a slip, of which the server speaks once."""
+        one = (number, *first) if any(number == known for known, _ in feature.answers) else number
+        if one not in REPORTS | self.server.unanswered:
+            self.server.unanswered.add(one)
+            self.tell("unanswered", text=f"nobody answers {self.handled}")

@@ -10,6 +10,8 @@ local learnt_icons, equipped_icons = {}, {}  -- a finger may have carried them a
 
 local function picture(object, path) object:Get(UGUIImageLoader):SetImagePath(path) end
 
+local function info(skill) return SkillInfoData.GetSkillInfo(skill) or error('skill_info.xml has no skill ' .. skill) end
+
 local function show_skills()
   local panel = GUIManager.Instance:GetView('JoyStickPanel')
   for slot, skill in ipairs(SkillBar.skills() or {}) do
@@ -18,7 +20,7 @@ local function show_skills()
     Ui.show(self, path .. '/Mask', open)
     Ui.show(self, path .. '/Lock', not open)
     equipped_icons[slot]:SetActive(skill > 0)
-    if skill > 0 then picture(equipped_icons[slot], SkillInfoData.GetSkillInfo(skill).IconPath) end
+    if skill > 0 then picture(equipped_icons[slot], info(skill).IconPath) end
   end
 end
 
@@ -37,7 +39,7 @@ end
 local function show_genre()
   Ui.text(self, 'Window/Genre/Text', Ui.say(SkillInfoData.GetSkillGenreInfo(1, RolePropQueryMgr.CurSkillCategory).GenreName))
   Ui.rows(self, 'Window/Learnt', SkillBar.learnt(RolePropQueryMgr.CurSkillCategory), function(path, id, number)
-    local skill = SkillInfoData.GetSkillInfo(id)
+    local skill = info(id)
     skills[number].Name = tostring(id)
     picture(learnt_icons[number], skill.IconPath)
     Ui.text(self, path .. '/Name', Ui.say(skill.Name))

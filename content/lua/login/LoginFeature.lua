@@ -113,6 +113,7 @@ on('Server_Reconnect_Failed', function()
   tell_and_leave('UI_Login_ConnectionLost')
 end)
 on('Server_Kick_Out', function() tell_and_leave('UI_Login_KickedOut') end)
+on('Level_Missing', function() tell_and_leave('UI_Login_NoLevel') end)
 
 -- After a long pause the client goes to the login by itself.
 local pause = Patch.Original(Main, 'OnPaused')

@@ -1,15 +1,19 @@
 -- The entries of the main screen's menu. A feature brings its own:
 --   require('MainMenu').add { order = 10, text = 'Menu_Bag', panel = 'BagPanel' }
--- In place of `panel` an entry may have a function `open`; `icon` is optional.
+-- In place of `panel` an entry may have a function `open`; `icon` is optional. Without `order` it comes last.
 
 local Ui = require 'Ui'
 
 local MainMenu = { entries = {} }
 
 function MainMenu.add(entry)
+  if not entry.text or not (entry.panel or entry.open) then error('an entry of the menu needs a text and a panel', 2) end
   entry.open = entry.open or function() Ui.open(entry.panel) end
-  table.insert(MainMenu.entries, entry)
-  table.sort(MainMenu.entries, function(a, b) return a.order < b.order end)
+  entry.order = entry.order or math.huge
+  local entries = MainMenu.entries
+  local place = #entries + 1
+  while place > 1 and entry.order < entries[place - 1].order do place = place - 1 end
+  table.insert(entries, place, entry)
 end
 
 return MainMenu

@@ -177,6 +177,7 @@ void MiniMapPanel::OnSwitchScene(const Value& obj) {
 void MiniMapPanel::InitMapData() {
   PATCHABLE(this);
   mMapData = Own<MapPrperty>(MapData::GetMapDataById(curMapId));
+  Activate(*mMaskIma, mMapData != nullptr);
   if (!mMapData) return;
   mViewOffset = mMapData->MapViewSize;
   mOffsetX = mMapData->MapOffsetX;
@@ -199,7 +200,7 @@ void MiniMapPanel::InitSceneNpc() {
   const auto* info = GameData::GetSceneInfo(GameTools::IntParse(curSceneId));
   if (info && info->mMainID != 0) curSceneId = std::to_string(info->mMainID);
   mNpcDatas = Own<SceneIdComparision>(MapData::GetSceneNpcData(curSceneId));
-  if (!mNpcDatas) return;
+  if (!mNpcDatas) return mMapNameTex->SetContent("");
   mMapNameTex->SetContent(TextData::GetCharacterText(mNpcDatas->SceneName));
   SetSceneNameAddGroup();
   for (const Own<SceneSimpleNpcData>& point : std::vector(mNpcDatas->NpcList)) AddFixedPoint(point);

@@ -240,7 +240,11 @@ void LoadingManager::CheckAsyncOperation() {
     LevelKind kind = KindOfLevel(mNextSceneName);
     if (kind == LevelKind::Login) LoginSceneManager::Instance->InitStart();
     if (kind == LevelKind::RoleChoice) LoginSceneManager::Instance->Init();
-    if (kind == LevelKind::Game) GameSceneManager::Instance->Init();
+    if (kind == LevelKind::Game && Scenes::CurrentName() == mNextSceneName) {
+      GameSceneManager::Instance->Init();
+    } else if (kind == LevelKind::Game) {
+      RaiseEvent("Level_Missing");
+    }
   } catch (const std::exception& error) {
     Log::Exception(error);
   }

@@ -60,12 +60,14 @@ TEST(PackingTest, AFaultNamesItsFile) {
   struct Case {
     const char *path, *text, *message;
   };
-  for (auto [path, text, message] :
-       std::initializer_list<Case>{{"Prefab/A.xml", "<Template>", "Prefab/A.xml: "},
-                                   {"Prefab/A.psd", "", "Prefab/A.psd: there is no asset format"},
-                                   {"prefab/item.xml", "<Template/>", "have the same name"},
-                                   {"lua/main.lua", "", "have the same name"},
-                                   {"Prefab/A'B.xml", "<Template/>", "A'B.xml: a name can't have"}}) {
+  for (auto [path, text, message] : std::initializer_list<Case>{
+           {"Prefab/A.xml", "<Template>", "Prefab/A.xml: "},
+           {"Prefab/A.xml", "<Template><Object at='${n * m}' repeat='1..2'/></Template>",
+            "Prefab/A.xml: ${n * m} can't be worked out"},
+           {"Prefab/A.psd", "", "Prefab/A.psd: there is no asset format"},
+           {"prefab/item.xml", "<Template/>", "have the same name"},
+           {"lua/main.lua", "", "have the same name"},
+           {"Prefab/A'B.xml", "<Template/>", "A'B.xml: a name can't have"}}) {
     PackedContent content;
     Fill(content);
     content.Add(path, text);

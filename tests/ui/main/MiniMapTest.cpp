@@ -43,6 +43,15 @@ TEST_F(MiniMapTest, MarkersMoveAndGoByKindAndWithTheScene) {
   EXPECT_EQ(Errors(), std::vector<std::string>());
 }
 
+TEST_F(MiniMapTest, ASceneWithoutAMapShowsNone) {
+  Lua("GameData.GetSceneInfo(1002).mMiniMap, GameData.GetSceneInfo(1002).mMainID = '', 9999");
+  ASSERT_TRUE(GoToScene(1002));
+  EXPECT_FALSE(Widget(kMiniMap + "Mask"));
+  EXPECT_EQ(TextAt(kMiniMap + "MapName"), "");
+  ASSERT_TRUE(GoToScene(1001));
+  EXPECT_TRUE(Widget(kMiniMap + "Mask"));
+}
+
 TEST_F(MiniMapTest, AQuestsMarkGoesWithItsFlag) {
   auto marked = [] { return Lua("return map.mMoveItems[999] ~= nil") == "true"; };
   Lua("TaskNpcManager.Instance:AddNpc(999, 1, 2, 1001, Vector3(1, 0, 1))");

@@ -15,9 +15,9 @@ STATE, CURRENT, PROGRESS, NEEDED, OF_QUEST, OF_LOOP = 1, 3, 2, 3, 4, 6  # column
 UNDER_WAY, DONE = 1, 2
 KILL, TALK, COLLECT, PASS, PICK, WORK, REACH, FOLLOW, CATCH = "1", "2", "5", "7", "10", "11", "15", "19", "31"  # "CriteriaType"
 
-units.NPCS.update({2301: {"Name": "Moonleaf", "Script": "GatherNpc", "Resource": "20020301", "NpcType": 0},
-                   2302: {"Name": "Hermit", "Script": "FunctionNpc", "Resource": "20010002", "Level": 40, "NpcType": 0},
-                   2304: {"Name": "Goro", "Script": "NormalNpc", "Resource": "20010002", "Level": 10, "Force": units.MONSTERS}})
+units.NPCS.update({2301: {"Name": "Moonleaf", "NpcType": 0},
+                   2302: {"Name": "Hermit", "Level": 40, "NpcType": 0},
+                   2304: {"Name": "Goro", "Level": 10, "Force": units.MONSTERS}})
 # Who comes into the criterion's scene when it begins.
 CAST = {10201: [(2301, [-4, 0, 14]), (2301, [-7, 0, 17])], 10301: [(2302, [8, 0, 8])],
         10302: [(2003, [20, 0, -4]), (2003, [23, 0, -1])], 50101: [(2304, [-14, 0, -8])]}

@@ -1,5 +1,6 @@
 """The role, the NPCs of the first scene, and the commands that bring more NPCs and players."""
 from feature import command
+from tables import table
 
 PLAYER, NPC = 2, 4  # "Type"
 PLAYERS, MONSTERS, VILLAGERS = 1, 2, 3  # "Force"
@@ -23,24 +24,26 @@ RECORDS = {"sit_down_rec": ["dword", "object"], "fight_back_rec": ["qword"]}
 ALIVE = {"Hp": 100, "MaxHp": 100, "HpRatio": 100, "CurState": 1}  # an NPC in state 0 is still appearing
 A_PLAYER = {**ALIVE, "Type": PLAYER, "Level": 12, "Job": 1, "Sex": 1, "Resource": "10010001", "Force": PLAYERS, "PKStatus": 1}  # peaceful
 
-# What the client's tables say of them must agree.
+# Beside what the client's tables say of them.
 NPCS = {
-    2001: {"Name": "Training Post", "Script": "NormalNpc", "Resource": "20010001", "Force": MONSTERS},
-    2002: {"Name": "Gatekeeper", "Script": "FunctionNpc", "Resource": "20010002", "Level": 30, "NpcType": 0, "MoveSpeed": 2},
-    2003: {"Name": "Wandering Fox", "Script": "NormalNpc", "Resource": "20010003", "Level": 3, "Force": MONSTERS},
-    2004: {"Name": "Fox King", "Script": "NormalNpc", "Resource": "20010004", "Level": 10, "Force": MONSTERS, "NpcType": 3, "Will": 100, "MaxWill": 100},
-    2006: {"Name": "Companion", "Script": "PartnerNpc", "Resource": "20010002", "Force": PLAYERS, "NpcType": 4},
-    2008: {"Name": "Barricade", "Script": "OcclusionAttackingNpc", "Resource": "20020005", "Force": MONSTERS},
-    2101: {"Name": "Crate", "Script": "EventNpc", "Resource": "20020001", "NpcType": 12, "HandleType": 1},
-    2102: {"Name": "Bench", "Script": "EventNpc", "Resource": "20020003", "NpcType": 12, "HandleType": 64, "SitDownMax": 2},
-    2103: {"Name": "Box", "Script": "EventNpc", "Resource": "20020001", "NpcType": 12, "HandleType": 1},
+    2001: {"Name": "Training Post", "Force": MONSTERS},
+    2002: {"Name": "Gatekeeper", "Level": 30, "NpcType": 0, "MoveSpeed": 2},
+    2003: {"Name": "Wandering Fox", "Level": 3, "Force": MONSTERS},
+    2004: {"Name": "Fox King", "Level": 10, "Force": MONSTERS, "NpcType": 3, "Will": 100, "MaxWill": 100},
+    2006: {"Name": "Companion", "Force": PLAYERS, "NpcType": 4},
+    2008: {"Name": "Barricade", "Force": MONSTERS},
+    2101: {"Name": "Crate", "NpcType": 12, "HandleType": 1},
+    2102: {"Name": "Bench", "NpcType": 12, "HandleType": 64, "SitDownMax": 2},
+    2103: {"Name": "Box", "NpcType": 12, "HandleType": 1},
     2201: {"Name": "Poison Pool", "Script": "TrapNpc", "Resource": "20020004", "NpcType": 0, "TriggerRange": 1.5},
 }
 
 
 def npc(config, position, **properties):
     """An object for OBJECTS, or to be added."""
-    usual = {**ALIVE, "Type": NPC, "ConfigID": config, "Level": 1, "NpcType": 1, "Force": VILLAGERS}
+    row = table("npc", "func_npc", "world_npc", "trap_npc")[config]
+    usual = {**ALIVE, "Type": NPC, "ConfigID": config, "Level": 1, "NpcType": 1, "Force": VILLAGERS,
+             **{column: row.get(column) for column in ("Script", "Resource") if row.get(column)}}
     return {"position": position, "properties": {**usual, **NPCS[config], **properties}}
 
 

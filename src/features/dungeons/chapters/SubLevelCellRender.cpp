@@ -1,5 +1,6 @@
 #include "features/dungeons/chapters/SubLevelCellRender.h"
 
+#include "app/log/LogManager.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Transform.h"
 #include "engine/ui/RectTransform.h"
@@ -72,7 +73,10 @@ void SubLevelCellRender::updateData() {
     Ref<CopyStarCellRenderer> cell = items.at(i);
     ShowSafely(*cell, true);
     cell->SetData(levels[i]);
-    RectOf(cell->GetSceneObject()).SetAnchoredPosition(map->GetPositionByName(fmt::format("side{}", i + 1)));
+    const std::string place = fmt::format("side{}", i + 1);
+    if (!map->GetTransform().FindChild(place))
+      LogManager::LogError("Prefab/CopyMap/", levelId, " has no ", place, " for the chapter's level ", i + 1);
+    RectOf(cell->GetSceneObject()).SetAnchoredPosition(map->GetPositionByName(place));
   }
 }
 

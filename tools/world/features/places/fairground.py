@@ -42,8 +42,7 @@ GIFTS = {"FoodNpc": MEDICINE, "GroupPKGatherNpc": MEDICINE, "NewyearCjNpc": GIFT
 PEACEFUL = {"FunctionNpc", "GatherNpc", "PatrolNpc", "MapNpc", "CondottiereNpc", "GuideNpc", "ConvoyNpc", "LeiTaiFlagNpc"}
 STROLLERS = {"TrajactoryNpc", "PatrolNpc", "ConvoyNpc"}
 
-units.NPCS.update({id: {"Script": row.get("Script"), "Resource": row.get("Resource"),
-                        "Force": units.VILLAGERS if row.get("Script") in PEACEFUL else units.MONSTERS,
+units.NPCS.update({id: {"Force": units.VILLAGERS if row.get("Script") in PEACEFUL else units.MONSTERS,
                         **SPECIAL.get(row.get("Script"), {})}
                    for id, row in table("npc", "func_npc").items() if id in STALLS})
 

@@ -34,7 +34,7 @@ WEDDINGS = {int(row.get("MarryType")): row for row in rows("marry_miscellaneou")
 PRIZES = {int(row.get("MarryType")): int(row.get("RewardId")) for row in rows("marry_reward")}
 ROCKET = rows("marry_fireworks")[0]
 
-units.NPCS.update({2702: {"Name": "Registrar", "Script": "HoldingWeddingNpc", "Resource": "20010002", "NpcType": 0}})
+units.NPCS.update({2702: {"Name": "Registrar", "NpcType": 0}})
 OBJECTS = {GARDEN: [npc(2102, [40, 0, 43]), npc(2702, [float(part) for part in WEDDINGS[1].get("NpcPosition").split(",")])]}
 PROPERTIES = {"WeddingDrinkingCount": "dword", "WeddingLastDrinkingTime": "qword", POWER: "dword"}
 RECORDS = {COUPLE: ["qword", "string", "dword"],  # the spouse's rguid and name, and the kind of wedding

@@ -16,7 +16,7 @@ BOUNTY, START_CHASE = 571, 5
 RULES, THEFT = table("guild_setting")[1], rows("guild_chase")[-1]
 GROWS_BACK_AFTER = 60
 
-units.NPCS.update({2701: {"Name": "Guild's Moonleaf", "Script": "NewyearCjNpc", "Resource": "20020302", "NpcType": 0}})
+units.NPCS.update({2701: {"Name": "Guild's Moonleaf", "NpcType": 0}})
 
 
 def what_grows():

@@ -1,0 +1,141 @@
+"""What the columns of the tables name. The build stops at a name that leads nowhere.
+
+A column may hold a list. With /2 behind it only every second part is a name, as in "500001,3;500002,1", with /3 every third.
+0 and -1 name nothing. A value such as "Textures/Item/fan" needs no line here: it begins with a folder of content/.
+"""
+import os
+import pathlib
+import re
+import xml.etree.ElementTree as ElementTree
+
+from pack import asset_name
+
+# Rows of tables, by their IDs, and assets. The tables of skills go without their "_main" and "_other".
+LINKS = {
+    "item {} or equipment {}": """
+        item.ValidItemId item.Compose/2 item.SelectItem/2 item.ChipId item.AimItem item.CoolDownType equipment.Compose/2
+        award.DefaultItemList/3 reward.DefaultItemList/3 quest.itemList/2
+        base_area.Award chapter.DropIcons/3 high_tower_floors.DropIcons high_tower_floors.FirstDropIcons charge_shop.ItemList1/3
+        artifact.BreakConsume/2 artifact.ShenLianConsume/2 auction_desc.ItemList fashion_weapon.ItemID fashion_jewelry.ItemID
+        equip_enchant.ItemID1/2 equip_enchant.ItemID2/2 equip_produce.BasicProduceMaterial/2 equip_produce.AddProduceMeterial/2
+        equip_prop_random.EntryMaterialID/2 equip_prop_random.StrengthenMaterialID/2 equip_random_lock.NeedLockItem/2
+        equip_strengthen.StrAddengthenMaterialID/2 equip_upgrade_star.MaterialCost/2 equip_random_suit.EquipID
+        living_make_plan.CostItem/2 living_make_plan.OutPutItem/2 keepsake.ItemID keepsake_advance.Material/2
+        guild_chase.award/3 guild_gather.ItemId hired_killer_level.NeedItem/2 level_award.Award
+        ninja_delega.Award ninja_delega.MainRewardItem ninja_delega.CycleAward ninja_delega.ExtraReward/3 ninja_delega_award.ItemList/3
+        partner.ChipId partner.ReplaceChipId partner.Consume1/2 partner.Consume2/2 partner.Consume3/2 partner.QualificationCost/2
+        partnerupstage.Equip1 partnerupstage.Equip2 partner_skill_level.CostItem/2 skill_anger_cost.CostItem/2
+        sevenday_login_award.Awards/2 seven_day_activity_rule.AwardItem social_action_view.ItemId
+        zhanling_reward.NormalReward/3 zhanling_reward.HoardReward/3""",
+    "reward {}": """
+        quest.AwardID Partner_Ation_Points.Reward activity_online_reward.rewardId high_tower_floors.FirstAward
+        high_tower_floors.NormalAward limit_time_gift_trigger.RewardId mainchapter.DropItem1 mainchapter.DropItem2
+        mainchapter.DropItem3 marry_reward.RewardId open_server_fund.RewardID qonda_fund.RewardID sporvek_fund.RewardID
+        sign_config.RewardId sign_config.CumulativeID statue.ConsumeAwardID statue.FreeAwardID store_gift.items""",
+    "quest {}": "quest.preQuestList quest.postQuestList adventure_manual.ProxyID guild_task.TaskGroup series.FirstQuestList series.LastQuestList",
+    "quest_criteria {}": "quest.CriteriaList",
+    "talk {}": "quest.AcceptNpcDlgID quest.SubmitNpcDlgID quest_criteria.TalkID quest_group.AcceptNpcDlgID",
+    "story {}": """quest_criteria.AcceptTriggerStory quest_criteria.StartStoryID quest_criteria.WaitStoryID quest_criteria.ReachStoryID
+        story.NextID marry_npc.StoryID""",
+    "npc {} or func_npc {} or world_npc {} or trap_npc {}": """
+        quest.AcceptNpc quest.SubmitNpc quest_criteria.TargetNpc quest_criteria.KillNpcList/2 quest_criteria.FlowNpc
+        quest_criteria.FlowDestoryNpc quest_group.AcceptNpcId quest_group.ShowFlagNpcId quest_step.HideNpcList talk.NameID story.NpcId
+        chapterdoor.NpcId client_create_npc.NpcID guild_gather.NpcId map_scenes_npclist.NpcId marry_npc.NPC npc_create_event.ConfigID
+        team.NpcId""",
+    "talk_content {}": "func_npc.BubbleId",
+    "scene {} or scene_battle {}": """
+        quest.SceneID quest.AcceptAreaID quest.SubmitAreaID quest_criteria.SceneID quest_group.AcceptNpcScene
+        chapter.SceneId chapter.scene client_create_npc.SceneID high_tower_floors.EntrySceneId map_big_positon.SceneId
+        marry_miscellaneou.SceneId ninja_delega.SceneId Partner_Ation.Scene scene.MainId team.SceneId team_scene.scene
+        un_follow_area.scene world_boss.LocationScene world_elite.LocationScene world_refresh_location.SceneId""",
+    "chapter {}": "chapter.Unlocklevel partner.Battle1/4 partner.Battle2/4 partner.Battle3/4 quest_criteria.PassChapterScene/2",
+    "mainchapter {}": "mainchapter.NextLevel",
+    "partner {}": """chapter.LockPartner fashion_partner.PartnerId partner_fetter.FetterPartnerId partner_keepsake.PartnerID
+        partner_tuji.PartnerId partnerupstage.PartnerId skill_partner_enchance.PartnerID""",
+    "partner_skill {}": "partner.skillList partner_captainskill.CaptainSkill partner_skill_feature.SkillId partner_skill_level.SkillId",
+    "skill {}": """
+        artifact.Skill change_role.Attack01 npc_skill_pak.NormalSkill npc_skill_pak.RandomSkillLib buff.SpecialSkillId
+        skill.CoolDownType skill_modify.EffectSkill skill_role_library.SkillGroup1 world_npc.SpecialSkillId""",
+    "skill_info {}": """
+        change_role.Skill01 change_role.Skill02 change_role.Skill03 change_role.Skill04 change_role.OmegaSkill
+        skill_info.PreSkillId skill_info.NextSkillId skill_trick.Skill skill_up_consume.SkillId""",
+    "skill_step {}": "skill.Step1 skill.Step2 skill.Step3 skill.Step4",
+    "skill_step_params {}": "skill_step.StepParamId",
+    "skill_shape {}": "skill.TargetShapeId",
+    "skill_effect {}": "skill.SkillHurtEffect",
+    "skill_cg {}": """
+        skill.BeHurtEffect skill.WarningEffect skill_step.Effect skill_step.Effect1 skill_step.Effect2
+        buff.Effect buff.EffectAdd buff.EffectDestroy world_npc.LingDangTriggerEffect""",
+    "animator state {}": "skill_step.Action",
+    "skill_sound {}": "scene.Sound partner.CVpath",
+    "magatama {}": "magatama.NextMagatamaId item.InitMagatamaId",
+    "ModifyPack/equipment_base {}": "equipment.PropPack",
+    "uipanel {}": """
+        activity_entrance.OpenPanel activity_reward_btn.OpenPanel banner.Panel bonus_reward_btn.OpenPanel function_switch.PanelName
+        itembutton.UIPanel link.UIPanel losejump.param ninja_delega.PanelId uicapital.Name uitab.Panel""",
+    "mapproperty {}": "scene.MiniMap scene_battle.MiniMap",
+    "Prefab/UI/{}": "uipanel.Name",
+    "Prefab/Character/Npc/{} or Prefab/Character/Role/{}": """
+        npc.Resource npc.ResourceB func_npc.Resource world_npc.Resource world_npc.ResourceB""",
+    "Prefab/Character/Weapon/{} and modelviewer {}": "equipment.Model",
+    "Prefab/Character/Weapon/{}": "fashion_weapon.ModelID",
+    "Prefab/Character/Partner/{} and modelviewer {}": "partner.model",
+    "Prefab/Character/Jewelry/{}": "fashion_jewelry.ModelID",
+    "Prefab/Character/FashionColor/{}": "fashion.ColorPath",
+    "Prefab/Effect/{} or Prefab/Effect/Low/{} and Prefab/Effect/Mid/{} and Prefab/Effect/High/{}": "skill_cg.Path",
+    "Prefab/Sound/{}": "skill_sound.Path",
+    "MiniMap/{}": "mapproperty.mapId",
+    "Scenes/{} and Scenes/{}/root and Scenes/{}/GameSceneCamera": "scene.Resource scene_battle.Resource",
+    "Scenes/{}": "scene.HighResource",
+    "Prefab/CopyMap/{}": "mainchapter.ID",
+    "Textures/Buff/{}": "buff.Icon",
+}
+NAMED_BY = {"uipanel": "name", "mapproperty": "mapid"}  # instead of their ID
+
+
+def short(table):
+    return re.sub("^(skill.*)_(main|other)$", r"\1", table)
+
+
+class Links:
+    def __init__(self, tables, content):
+        """`tables` has the roots of each table's files, by their paths."""
+        self.tables = tables
+        self.there = {f"{short(table)} {value}" for table, files in tables.items() for root in files.values()
+                      for element in root.iter() for column, value in element.items()
+                      if column.lower() == NAMED_BY.get(table, "id")}
+        self.there |= {f"animator state {state.get('name')}" for file in content.glob("Animator/*.xml")
+                       for state in ElementTree.parse(file).iter("State")}
+        self.there |= {asset_name(pathlib.Path(folder, file).relative_to(content).as_posix())
+                       for folder, _, files in os.walk(content) for file in files}
+        self.path = re.compile(f"(?:{'|'.join(folder.name for folder in content.iterdir() if folder.is_dir())})/[^;,:|]+")
+        self.targets = {}
+        for target, columns in LINKS.items():
+            for column, _, distance in (column.partition("/") for column in columns.split()):
+                self.targets[column] = target, int(distance or 1)
+
+    def missing(self, column, value):
+        """What there should be for this value and isn't."""
+        if "/" in value and (paths := self.path.findall(value)):
+            return [path for path in paths if path.lower() not in self.there]
+        target, distance = self.targets.get(column, ("", 1))
+        names = [name for name in re.split("[;,:|]", value)[::distance] if name not in ("", "0", "-1")] if target else []
+        return filter(None, (self.missing_of(target.replace("{}", name)) for name in names))
+
+    def missing_of(self, target):
+        lacking = [[one for one in choice.split(" and ") if not {one, one.lower()} & self.there] for choice in target.split(" or ")]
+        return " or ".join(choice[0] for choice in lacking) if all(lacking) else None
+
+    def faults(self):
+        for table, files in self.tables.items():
+            for file, root in files.items():
+                yield from (f"{file}: {fault}" for fault in self.faults_in(short(table), root))
+
+    def faults_in(self, table, element, *rows):
+        if element.attrib:
+            ids = [value for column, value in element.items() if column.lower() == "id"] or element.attrib.values()
+            rows += f"{element.tag} {next(iter(ids))}",
+        for column, value in element.items():
+            yield from (f"{' '.join(rows)}, {column}: there is no {what}" for what in self.missing(f"{table}.{column}", value))
+        for child in element:
+            yield from self.faults_in(table, child, *rows)
