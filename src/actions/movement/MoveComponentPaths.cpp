@@ -287,8 +287,8 @@ void MoveComponent::OnDelayCallFastRun(const ValueList& args) {
   if (!RoleControlManager::Instance || !UnitObject) return;
   const IUnitObject& unit = *UnitObject;
   if (!JoystickMoves() && !unit.IsFindingPath()) return;
-  if (mIsFly || unit.isCarryState() || unit.mSocialActionId != 0 || unit.isHandStand != 0) return;
-  if (unit.mMoveType() == GameDefine::MoveType::FLY || unit.mMoveType() == GameDefine::MoveType::HANG) return;
+  constexpr int kCantRun = IUnitObject::kOffItsFeet | IUnitObject::Carries;
+  if (mIsFly || unit.mSocialActionId != 0 || unit.Occupations() & kCantRun) return;
   if (!GUIManager::Instance->HasView(GameDefine::Panel_TalkDialog)) GameCommand::SendFastRun();
 }
 

@@ -60,9 +60,7 @@ bool GameTools::IsRoleCaptain() {
 bool GameTools::CheckInActionState() {
   PATCHABLE();
   const RoleObject* role = UnitObjectManager::Role();
-  if (!role) return false;
-  return role->moveType == GameDefine::MoveType::FLY || role->moveType == GameDefine::MoveType::HANG ||
-         role->isHandStand != 0;
+  return role && role->Occupations() & IUnitObject::kOffItsFeet;
 }
 
 void GameTools::CanDecCapital(int64_t value, GameDefine::CapitalType type, const DecCapitalCallback& cb) {

@@ -26,8 +26,7 @@ namespace game {
 bool JoyStickPanel::CheckFlyState() const {
   PATCHABLE(this);
   Ref<RoleObject> role = GetRole();
-  return role && (role->moveType == GameDefine::MoveType::FLY ||
-                  role->moveType == GameDefine::MoveType::HANG || role->isHandStand);
+  return role && role->Occupations() & IUnitObject::kOffItsFeet;
 }
 
 void JoyStickPanel::OnJump(SceneObject* go, bool pressed) {
@@ -142,9 +141,8 @@ void JoyStickPanel::HideFastRun() {
 void JoyStickPanel::OnEnter(SceneObject* go) {
   PATCHABLE(this, go);
   Ref<RoleObject> role = GetRole();
-  if (!role || role->mSitDownState || role->isCarryState() || !role->MoveComponent ||
-      role->MoveComponent->mIsFly)
-    return;
+  constexpr int kStays = IUnitObject::Carries | IUnitObject::Sits;
+  if (!role || role->Occupations() & kStays || !role->MoveComponent || role->MoveComponent->mIsFly) return;
   if (!role->AnimatorComponent || role->AnimatorComponent->isSkill() || !IsActivated(mFastRunRect)) return;
   HideFastRun();
   sPressedFastRunBtn = true;

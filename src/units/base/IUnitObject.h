@@ -515,6 +515,24 @@ class IUnitObject : public Component, public IRecord {
   void BLinkObjRotation(const Quaternion& rotation);
   void BLinkObjOnLocation(const Vector3& vecDest, float orient);
 
+  // ---- What it is busy with (IUnitObjectOccupations.cpp). A condition asks for all that it minds at once:
+  // unit.Occupations() & (IUnitObject::Carries | IUnitObject::Sits)
+  enum HIDDEN Occupation {
+    Carries = 1,
+    Embraces = 2,
+    IsHeld = 4,
+    Sits = 8,
+    Climbs = 16,  // by the server's word
+    OnHands = 32,
+    Drives = 64,
+    Hangs = 128,  // as shown, at a tree
+    Flies = 256
+  };
+  HIDDEN static constexpr int kKeepsItsPose = Carries | Embraces | IsHeld | Sits | Climbs | OnHands;
+  HIDDEN static constexpr int kOffItsFeet = Hangs | Flies | OnHands;
+
+  HIDDEN int Occupations() const;
+
   // ---- Carrying and sitting (IUnitObjectCarrying.cpp)
   bool mIsCarryState = false;
   bool isMoveBox = false, isLiftState = false, isLinkHideStatus = false;  // how it carries

@@ -62,7 +62,7 @@ void UnitObjectManager::CheckBigWorldEventNpc() {
   RoleObject* role = mRoleObject.Get();
   if (!role || !EveryFrames(kCheckFrames)) return;
   if (role->IsTransfer()) return FindEventNpcEvent(false, nullptr);
-  if (!role->isCarryState() && !role->mSitDownState) FindCarryUnitObject();
+  if (!(role->Occupations() & (IUnitObject::Carries | IUnitObject::Sits))) FindCarryUnitObject();
   CheckKillLordDoor();
 }
 

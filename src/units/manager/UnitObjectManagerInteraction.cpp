@@ -38,8 +38,8 @@ void UnitObjectManager::FindCarryUnitObject() {
   RoleObject* role = mRoleObject.Get();
   AnimatorComponent* animator = role ? role->AnimatorComponent.Get() : nullptr;
   if (!animator || animator->isCarryState() || animator->isSitDown()) return;
-  bool busy = role->ChangeModelState || role->mIsEmbrace() || role->mIsCarrier || role->mIsFastRun ||
-              animator->isPutDown();
+  bool busy = role->Occupations() & (IUnitObject::Embraces | IUnitObject::Drives) || role->ChangeModelState ||
+              role->mIsFastRun || animator->isPutDown();
 
   // The two compete: a gift must be nearer than the NPC met before it, and no NPC after it counts.
   Ref<IUnitObject> nearest, gift;

@@ -223,7 +223,8 @@ void QuestManager::ExcutAcceptLoopTask(const Own<LoopQuestDataItem>& data) {
   PATCHABLE(this, data);
   LoopQuestItem* group = data ? LoopQuestData::GetLoopQuestItem(data->loopQuestId) : nullptr;
   const RoleObject* role = UnitObjectManager::Role();
-  if (!group || !UnitObjectManager::RoleData() || role->isCarryState() || role->mSitDownState) return;
+  constexpr int kStays = IUnitObject::Carries | IUnitObject::Sits;
+  if (!group || !UnitObjectManager::RoleData() || role->Occupations() & kStays) return;
   FindPathManager::Instance->FindPathByLua(FindPathType_Talk, group->AcceptNpcId, group->AcceptNpcPos,
                                            group->AcceptNpcScene, ToValue(data), group, "", false,
                                            ObjID::zero);

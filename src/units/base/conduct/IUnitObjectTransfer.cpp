@@ -72,8 +72,7 @@ uint8_t IUnitObject::CanTransfer() const {
   if (IsDead()) return kMayNotCast;
   for (BuffType hindrance : {BuffType_10, BuffType_11, BuffType_12, BuffType_13})
     if (BuffComponent && BuffComponent->HasBuff(hindrance) != -1) return kMayNotCast;
-  if (mIsCarryState || mEmbrace || mBeEmbrace || mSitDownState || IsClimbing() || isHandStand != 0)
-    return kMayNotCast;
+  if (Occupations() & kKeepsItsPose) return kMayNotCast;
   if (CheckPlaySocialAction() || CheckPlayWorldAction() || mIsTransfer) return kMayCast;
   if (!AnimatorComponent) return kMayNotCast;
   return AnimatorComponent->isIdle() || AnimatorComponent->isFightIdle() || AnimatorComponent->isRun()

@@ -82,7 +82,7 @@ void IUnitObject::OnLocation() {
   Vector3 place(mDataObject->GetPosiX(), mDataObject->GetPosiY(), mDataObject->GetPosiZ());
   float orient = mDataObject->GetOrient();
   if (mTransform) {
-    if (IsRoleOrPlayer() && (IsClimbing() || moveType == MoveType::HANG)) {
+    if (IsRoleOrPlayer() && Occupations() & (Climbs | Hangs)) {
       mClimbingPos = place;
       mClimbingAngle = orient;
       if (HangComponent) IsClimbing() ? HangComponent->StartHang() : HangComponent->StopHang();
@@ -162,7 +162,7 @@ void IUnitObject::Stop() {
   ComeToRest();
   if (MoveComponent) MoveComponent->ClearPath(true);
   // Who hangs goes on until the server ends it. The last stop of a run may come right after a tap on "Climb".
-  if (moveType != MoveType::FLY && moveType != MoveType::HANG) moveType = MoveType::NONE;
+  if (!(Occupations() & (Flies | Hangs))) moveType = MoveType::NONE;
 }
 
 void IUnitObject::SkillStop() {
