@@ -4,6 +4,7 @@
 #include "app/tools/GameTools.h"
 #include "engine/animation/Animator.h"
 #include "engine/scene/SceneObject.h"
+#include "net/messages/CustomHeader.h"
 #include "session/commands/GameCommand.h"
 #include "units/kinds/RoleObject.h"
 #include "units/manager/UnitObjectManager.h"
@@ -12,7 +13,6 @@ namespace game {
 
 namespace {
 
-constexpr int kAimMessage = 205;
 constexpr float kRoughDegrees = 57.1f;  // of a radian; the clips' blend is tuned to it
 constexpr float kFullAim = 0.99f;
 constexpr float kNoDistance = 1e-5f;
@@ -59,7 +59,8 @@ void ArrowAIMComponent::OnSyncPlayerAIM(float aim) {
 void ArrowAIMComponent::SendAIM2Server(float aim) {
   PATCHABLE(this, aim);
   if (RoleObject* role = UnitObjectManager::Role())
-    GameCommand::SendCustom(kAimMessage, aim, glm::radians(ToEuler(role->Rotation()).y));
+    GameCommand::SendCustom(CustomHeader::CLIENT_CUSTOMMSG_SYNC_IK, aim,
+                            glm::radians(ToEuler(role->Rotation()).y));
 }
 
 void ArrowAIMComponent::Clear() {

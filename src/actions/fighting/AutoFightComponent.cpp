@@ -11,6 +11,7 @@
 #include "features/quests/executor/QuestManager.h"
 #include "input/fight_panel/JoyStickPanel.h"
 #include "input/role_control/RoleControlManager.h"
+#include "net/messages/CustomHeader.h"
 #include "session/commands/GameCommand.h"
 #include "session/mirror/GameSceneObj.h"
 #include "ui/panels/GUIManager.h"
@@ -24,7 +25,6 @@ namespace game {
 
 namespace {
 
-constexpr int kAutoFightMessage = 405;
 constexpr float kDefaultSearchRadius = 15;
 constexpr float kSceneDistanceOff = 1;  // a scene's distance up to this switches its behaviour off
 constexpr float kBackAtPost = 2;
@@ -80,7 +80,7 @@ void AutoFightComponent::SetAutoFight(bool value) {
   if (UnitObject && UnitObject->IsFindingPath()) UnitObject->StopAutoMove(value, false);
   if (!value) SetTargetUnit(nullptr);
   AnnounceAutoFight(value);
-  GameCommand::SendCustom(kAutoFightMessage, int32_t(value));
+  GameCommand::SendCustom(CustomHeader::CLIENT_CUSTOMMSG_AUTO_FIGHT_STATE, int32_t(value));
   mAutoFight = value;
   if (value) CheckFindEnemySceneDistance();
 }

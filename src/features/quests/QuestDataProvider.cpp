@@ -2,6 +2,7 @@
 
 #include "features/quests/QuestData.h"
 #include "features/quests/QuestDataItem.h"
+#include "net/messages/CustomHeader.h"
 #include "session/commands/GameCommand.h"
 #include "session/mirror/GameSceneObj.h"
 #include "session/role/RolePropQueryMgr.h"
@@ -13,24 +14,23 @@ namespace game {
 
 namespace {
 
-constexpr int kQuestMessage = 880, kGiveUp = 4, kLibertySubmit = 8, kSwitchGroup = 10, kBreakAutoQuest = 11,
-              kAutoQuest = 12, kAutoFight = 13, kRemove = 14, kCriterionMet = 15, kOfferSeen = 20,
-              kBagChanged = 21;
-constexpr int kGatherMessage = 881, kBeginGather = 1, kFinishGather = 2, kBreakGather = 3;
-constexpr int kAnswerMessage = 465, kQteMessage = 468, kStart = 1;
+constexpr int kGiveUp = 4, kLibertySubmit = 8, kSwitchGroup = 10, kBreakAutoQuest = 11, kAutoQuest = 12,
+              kAutoFight = 13, kRemove = 14, kCriterionMet = 15, kOfferSeen = 20, kBagChanged = 21;
+constexpr int kBeginGather = 1, kFinishGather = 2, kBreakGather = 3;
+constexpr int kStart = 1;
 
 }  // namespace
 
 void QuestDataProvider::SendUpdateQuest(int64_t subTaskId) {
-  GameCommand::SendCustom(kQuestMessage, kCriterionMet, subTaskId);
+  GameCommand::SendCustom(CustomHeader::CLIENT_CUSTOMMSG_QUEST, kCriterionMet, subTaskId);
 }
 
 void QuestDataProvider::SendToolChange() {
-  GameCommand::SendCustom(kQuestMessage, kBagChanged);
+  GameCommand::SendCustom(CustomHeader::CLIENT_CUSTOMMSG_QUEST, kBagChanged);
 }
 
 void QuestDataProvider::SendOpr(int subEvt, int64_t taskId, int64_t loopQuestId) {
-  GameCommand::SendCustom(kQuestMessage, subEvt, taskId, loopQuestId);
+  GameCommand::SendCustom(CustomHeader::CLIENT_CUSTOMMSG_QUEST, subEvt, taskId, loopQuestId);
 }
 
 void QuestDataProvider::SendLibertySubmit(int64_t taskId) {
@@ -46,43 +46,44 @@ void QuestDataProvider::SendRemoveTask(int64_t taskId) {
 }
 
 void QuestDataProvider::SendAutoQuest(int64_t taskId) {
-  GameCommand::SendCustom(kQuestMessage, kAutoQuest, taskId);
+  GameCommand::SendCustom(CustomHeader::CLIENT_CUSTOMMSG_QUEST, kAutoQuest, taskId);
 }
 
 void QuestDataProvider::SendBreakAutoQuest() {
-  if (RolePropQueryMgr::AutoQuest() > 0) GameCommand::SendCustom(kQuestMessage, kBreakAutoQuest);
+  if (RolePropQueryMgr::AutoQuest() > 0)
+    GameCommand::SendCustom(CustomHeader::CLIENT_CUSTOMMSG_QUEST, kBreakAutoQuest);
 }
 
 void QuestDataProvider::SendSwitchGroup(int64_t taskId) {
-  GameCommand::SendCustom(kQuestMessage, kSwitchGroup, taskId);
+  GameCommand::SendCustom(CustomHeader::CLIENT_CUSTOMMSG_QUEST, kSwitchGroup, taskId);
 }
 
 void QuestDataProvider::SendAutoFight(int flag) {
-  GameCommand::SendCustom(kQuestMessage, kAutoFight, flag);
+  GameCommand::SendCustom(CustomHeader::CLIENT_CUSTOMMSG_QUEST, kAutoFight, flag);
 }
 
 void QuestDataProvider::SendRemoveRedPoint(int64_t taskId) {
-  GameCommand::SendCustom(kQuestMessage, kOfferSeen, taskId);
+  GameCommand::SendCustom(CustomHeader::CLIENT_CUSTOMMSG_QUEST, kOfferSeen, taskId);
 }
 
 void QuestDataProvider::SendBeginGatherMsg() {
-  GameCommand::SendCustom(kGatherMessage, kBeginGather);
+  GameCommand::SendCustom(CustomHeader::CLIENT_CUSTOMMSG_GATHER_MSG, kBeginGather);
 }
 
 void QuestDataProvider::SendFinishGatherMsg(int type, int64_t config, int index) {
-  GameCommand::SendCustom(kGatherMessage, kFinishGather, type, config, index);
+  GameCommand::SendCustom(CustomHeader::CLIENT_CUSTOMMSG_GATHER_MSG, kFinishGather, type, config, index);
 }
 
 void QuestDataProvider::SendBreakGatherMsg() {
-  GameCommand::SendCustom(kGatherMessage, kBreakGather);
+  GameCommand::SendCustom(CustomHeader::CLIENT_CUSTOMMSG_GATHER_MSG, kBreakGather);
 }
 
 void QuestDataProvider::SendGetAnswerMsg(int64_t criteriaID) {
-  GameCommand::SendCustom(kAnswerMessage, kStart, criteriaID);
+  GameCommand::SendCustom(CustomHeader::MSG_CLIENT_CUSTOMMSG_QUEST_ANSWER_MSG, kStart, criteriaID);
 }
 
 void QuestDataProvider::SendStartQte(int qteId) {
-  GameCommand::SendCustom(kQteMessage, kStart, int64_t(qteId));
+  GameCommand::SendCustom(CustomHeader::MSG_CLIENT_CUSTOMMSG_QTE_MSG, kStart, int64_t(qteId));
 }
 
 QuestDataProvider::Target QuestDataProvider::GetNpcUnitPos(const QuestDataItem& data) {

@@ -5,6 +5,7 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/storage/SettingsStore.h"
 #include "engine/ui/events/PointerEvent.h"
+#include "net/messages/CustomHeader.h"
 #include "net/values/Var.h"
 #include "net/values/VarType.h"
 #include "session/commands/GameCommand.h"
@@ -17,7 +18,7 @@ namespace game {
 
 namespace {
 
-constexpr int kSkillBar = 514, kEquip = 2, kTakeOff = 3;
+constexpr int kEquip = 2, kTakeOff = 3;
 const std::string kBarRecord = "SkillColumnRecord";
 
 // Empty for none.
@@ -89,13 +90,13 @@ void MyDrageSkill::OnEndDrag(PointerEvent& eventData) {
 
 void MyDrageSkill::SendEquipSkillMsg(int64_t skillId, int index) {
   PATCHABLE(this, skillId, index);
-  GameCommand::SendCustom(kSkillBar, kEquip, skillId, index);
+  GameCommand::SendCustom(CustomHeader::CLIENT_CUSTOMMSG_SKILL, kEquip, skillId, index);
   callBackType = "EquipSkill";
 }
 
 void MyDrageSkill::SendUnEquipSkillMsg(int64_t skillId, int index) {
   PATCHABLE(this, skillId, index);
-  GameCommand::SendCustom(kSkillBar, kTakeOff, skillId, index);
+  GameCommand::SendCustom(CustomHeader::CLIENT_CUSTOMMSG_SKILL, kTakeOff, skillId, index);
   callBackType = "UnEquipSkill";
 }
 

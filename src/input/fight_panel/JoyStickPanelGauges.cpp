@@ -13,6 +13,7 @@
 #include "features/items/ItemData.h"
 #include "features/items/ItemDataItem.h"
 #include "input/fight_panel/FightPanelSteps.h"
+#include "net/messages/CustomHeader.h"
 #include "net/values/Var.h"
 #include "net/values/VarType.h"
 #include "session/clock/TimeSyncManager.h"
@@ -114,7 +115,6 @@ void JoyStickPanel::ChangeSkillEnergy(const Value& obj) {
 }
 
 void JoyStickPanel::DrinkPotion(int index) {
-  constexpr int kUseItem = 516;
   const bool red = index == kRedMedicine;
   if (IsActivated(mBanList.at(index))) return;
   if (IsActivated(red ? mAdd1 : mAdd2)) return ChoosePotion(index);
@@ -125,7 +125,8 @@ void JoyStickPanel::DrinkPotion(int index) {
   };
   if (value("Hp", "Mp") >= value("MaxHp", "MaxMp") + value("MaxHpAdd", "MaxMpAdd"))
     return ShowTip(TextData::GetTextByLua(red ? "Medicine_NoRed" : "Medicine_NoBlue"));
-  GameCommand::SendCustom(kUseItem, 0, GameTools::IntParse(item->viewid), item->itemId, item->uniqueId, 1);
+  GameCommand::SendCustom(CustomHeader::CLIENT_CUSTOMMSG_USEMED, 0, GameTools::IntParse(item->viewid),
+                          item->itemId, item->uniqueId, 1);
 }
 
 void JoyStickPanel::ChoosePotion(int index) {

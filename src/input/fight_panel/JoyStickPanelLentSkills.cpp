@@ -8,6 +8,7 @@
 #include "input/fight_panel/FightPanelSteps.h"
 #include "input/joystick/TouchButton.h"
 #include "input/role_control/RoleControlManager.h"
+#include "net/messages/CustomHeader.h"
 #include "net/values/ObjID.h"
 #include "session/commands/GameCommand.h"
 #include "session/mirror/GameSceneObj.h"
@@ -72,7 +73,7 @@ void JoyStickPanel::OnUpEventThrowBtn() {
 
 void JoyStickPanel::OnThrow() {
   PATCHABLE(this);
-  constexpr int kLockFrames = 5, kCarrying = 467, kLetGo = 12;
+  constexpr int kLockFrames = 5, kLetGo = 12;
   const Vector3 aim = EndAim();
   const bool aimed = GetRole() && IsAimed(mSpecialSkillId);
   if (mIsCancelSkill || !UnitObjectManager::RoleData()) return;
@@ -89,7 +90,8 @@ void JoyStickPanel::OnThrow() {
     role.SkillComponent->ReleaseSkill(mSpecialSkillId, aim);
   }
   if (role.isLiftState || role.isLinkHideStatus) {
-    GameCommand::SendCustom(kCarrying, kLetGo, RoleData().QueryPropObject("CarryObject"),
+    GameCommand::SendCustom(CustomHeader::CLIENT_CUSTOMMSG_GLOBAL_EVENT_NPC, kLetGo,
+                            RoleData().QueryPropObject("CarryObject"),
                             glm::radians(ToEuler(role.Rotation()).y));
     role.isLiftState = role.isLinkHideStatus = false;
   }
@@ -122,10 +124,10 @@ void JoyStickPanel::OnDownTakeOff() {
 
 void JoyStickPanel::SendGetOffCarMsg() {
   PATCHABLE(this);
-  constexpr int kCarrier = 483;
   if (!GetRole() || GetRole()->GetSocialWaitStatus()) return;
   if (const IUnitObject* carrier = Carrier())
-    GameCommand::SendCustom(kCarrier, int(CarrierOperateType::GetOff), carrier->Ident());
+    GameCommand::SendCustom(CustomHeader::CLIENT_CUSTOMMSG_CARRIER_MSG, int(CarrierOperateType::GetOff),
+                            carrier->Ident());
 }
 
 bool JoyStickPanel::CheckGetOffCarrier(int64_t skillId) const {

@@ -23,6 +23,7 @@
 #include "input/joystick/TouchButton.h"
 #include "input/joystick/VirtualJoystick.h"
 #include "input/role_control/RoleControlManager.h"
+#include "net/messages/CustomHeader.h"
 #include "session/commands/GameCommand.h"
 #include "session/connection/NetManager.h"
 #include "session/mirror/GameScene.h"
@@ -41,13 +42,14 @@ namespace game {
 
 namespace {
 
-constexpr int kPartnerMessage = 510, kSwitchFormation = 10, kBringBack = 33;
+constexpr int kSwitchFormation = 10, kBringBack = 33;
 
 }  // namespace
 
 void JoyStickPanel::RequestPartnerAlive() {
   PATCHABLE(this);
-  if (UnitObjectManager::RoleData()) GameCommand::SendCustom(kPartnerMessage, kBringBack);
+  if (UnitObjectManager::RoleData())
+    GameCommand::SendCustom(CustomHeader::CLIENT_CUSTOMMSG_PARTNER, kBringBack);
 }
 
 // ---- Their skills
@@ -168,7 +170,8 @@ void JoyStickPanel::Tip(const std::string& tips) {
 void JoyStickPanel::SwitchTeam(const Value& obj) {
   PATCHABLE(this, obj);
   mLastTrickTime = Time::SinceStart();
-  if (const int next = GetNextTrick()) GameCommand::SendCustom(kPartnerMessage, kSwitchFormation, next);
+  if (const int next = GetNextTrick())
+    GameCommand::SendCustom(CustomHeader::CLIENT_CUSTOMMSG_PARTNER, kSwitchFormation, next);
 }
 
 int JoyStickPanel::GetNextTrick() const {

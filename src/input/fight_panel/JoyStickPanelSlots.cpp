@@ -12,6 +12,7 @@
 #include "input/fight_panel/FightPanelSteps.h"
 #include "input/fight_panel/parts/LockEffectCheck.h"
 #include "input/joystick/TouchButton.h"
+#include "net/messages/CustomHeader.h"
 #include "resources/IResExtend.h"
 #include "resources/IResManager.h"
 #include "session/commands/GameCommand.h"
@@ -407,8 +408,7 @@ void JoyStickPanel::OnClickUnLock(SceneObject* go) {
 
 void JoyStickPanel::CheckSendUnLock(int index) {
   PATCHABLE(this, index);
-  constexpr int kUnlockSlot = 513;
-  GameCommand::SendCustom(kUnlockSlot, index);
+  GameCommand::SendCustom(CustomHeader::CLIENT_CUSTOMMSG_SKILL_BAR_UNLOCK, index);
 }
 
 }  // namespace game

@@ -7,6 +7,7 @@
 #include "engine/core/Log.h"
 #include "engine/core/text/JsonText.h"
 #include "features/store/ShopDefine.h"
+#include "net/messages/CustomHeader.h"
 #include "platform/JsonReply.h"
 #include "platform/channel/ChannelMgr.h"
 #include "platform/channel/MorvaneMgr.h"
@@ -209,9 +210,11 @@ void ChannelMgr::TakePayment(const std::string& channel, const std::string& orde
   RoleObject* unit = UnitObjectManager::Role();
   if (int64_t role = unit ? unit->RGuid : 0; role != 0 && (!store || store->IsOrderOf(orderId, role))) {
     if (channel == "google") {
-      GameCommand::SendCustom(kChargeMessage, kReceipt, role, channel, orderId, productId, token, 0);
+      GameCommand::SendCustom(CustomHeader::CLIENT_CUSTOMMSG_PAYMENT, kReceipt, role, channel, orderId,
+                              productId, token, 0);
     } else {
-      GameCommand::SendCustom(kChargeMessage, kReceipt, role, channel, orderId, token, productId);
+      GameCommand::SendCustom(CustomHeader::CLIENT_CUSTOMMSG_PAYMENT, kReceipt, role, channel, orderId, token,
+                              productId);
     }
   }
   if (FireBaseManager::Instance) {

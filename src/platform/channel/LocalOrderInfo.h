@@ -9,7 +9,7 @@
 namespace game {
 
 // The custom message of payments, and its first value.
-constexpr int kChargeMessage = 462, kReceipt = 1, kTransactionFinished = 3;
+constexpr int kReceipt = 1, kTransactionFinished = 3;
 
 // A paid order that the game server hasn't confirmed yet.
 class LocalOrderInfo : public Object {

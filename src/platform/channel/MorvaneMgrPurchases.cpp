@@ -6,6 +6,7 @@
 #include "engine/core/text/ReadNumber.h"
 #include "engine/http/HttpRequest.h"
 #include "engine/storage/SettingsStore.h"
+#include "net/messages/CustomHeader.h"
 #include "platform/channel/ChannelMgr.h"
 #include "platform/channel/MorvaneAndroidInterface.h"
 #include "platform/channel/MorvaneMgr.h"
@@ -144,8 +145,8 @@ void MorvaneMgr::SendOrdersAgain() {
   for (const Own<LocalOrderInfo>& order : std::span(due).last(std::min(due.size(), kMostAtOnce))) {
     std::string first = order->productId, second = order->token;
     if (order->channel == "huawei") std::swap(first, second);
-    GameCommand::SendCustom(kChargeMessage, kReceipt, role, order->channel, order->orderId, first, second,
-                            order->tag);
+    GameCommand::SendCustom(CustomHeader::CLIENT_CUSTOMMSG_PAYMENT, kReceipt, role, order->channel,
+                            order->orderId, first, second, order->tag);
   }
 }
 

@@ -1,6 +1,7 @@
 #include "platform/channel/PaymentManager.h"
 
 #include "app/log/LogManager.h"
+#include "net/messages/CustomHeader.h"
 #include "platform/JsonReply.h"
 #include "platform/channel/LocalOrderInfo.h"
 #include "session/commands/GameCommand.h"
@@ -12,15 +13,17 @@ void PaymentManager::OnPaymentPayCallback(const std::string& json) {
   constexpr int64_t kInPlaceOfRole = 1;
   JsonReply reply(json);
   if (!reply) return LogManager::LogError("OnPayCallback json is null");
-  GameCommand::SendCustom(kChargeMessage, kReceipt, kInPlaceOfRole, reply["transactionId"],
-                          reply["transaction"], reply["productId"], std::string("ios"));
+  GameCommand::SendCustom(CustomHeader::CLIENT_CUSTOMMSG_PAYMENT, kReceipt, kInPlaceOfRole,
+                          reply["transactionId"], reply["transaction"], reply["productId"],
+                          std::string("ios"));
 }
 
 void PaymentManager::OnPaymentPayFinishCallback(const std::string& json) {
   PATCHABLE(this, json);
   JsonReply reply(json);
   if (!reply) return LogManager::LogError("OnPaymentPayCallback json is null");
-  GameCommand::SendCustom(kChargeMessage, kTransactionFinished, reply["transactionId"]);
+  GameCommand::SendCustom(CustomHeader::CLIENT_CUSTOMMSG_PAYMENT, kTransactionFinished,
+                          reply["transactionId"]);
 }
 
 }  // namespace game

@@ -6,6 +6,7 @@
 #include "engine/core/text/Text.h"
 #include "features/quests/escorts/QuestFlowNpcManager.h"
 #include "features/quests/executor/QuestManager.h"
+#include "net/messages/CustomHeader.h"
 #include "platform/channel/ChannelMgr.h"
 #include "platform/login/LoginManager.h"
 #include "platform/login/LoginSceneManager.h"
@@ -203,13 +204,13 @@ void NetManager::on_server_ready(const VarList& args) {
 
 void NetManager::GetGuildData(const IGameObj& roleObj) {
   PATCHABLE(this, roleObj);
-  constexpr int kGuildMessage = 70, kGetGuild = 10;
+  constexpr int kGetGuild = 10;
   int64_t guild = roleObj.QueryPropInt64("GuildGuid");
   if (guild == 0) return;
   VarList request;
   request.AddInt(kGetGuild);
   request.AddInt64(guild);
-  GameCommand::SendCustom(kGuildMessage, {Value(&request)});
+  GameCommand::SendCustom(CustomHeader::CLIENT_CUSTOMMSG_GUILD, {Value(&request)});
 }
 
 }  // namespace game

@@ -5,6 +5,7 @@
 #include "engine/render/Camera.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/GraphicRaycaster.h"
+#include "net/messages/CustomHeader.h"
 #include "session/gm/GMData.h"
 #include "session/hubs/CustomSystem.h"
 #include "ui/panels/GUIManager.h"
@@ -13,8 +14,6 @@
 namespace game {
 
 namespace {
-
-constexpr int kAccessMessage = 902;
 
 #define KEY(field) \
   { &GMManager::field, #field }
@@ -70,12 +69,14 @@ void GMManager::SetGMAccess(VarList& args) {
 
 void GMManager::RegisterEvent() {
   PATCHABLE(this);
-  CustomSystem::RegistCustomCallback(kAccessMessage, {this, &GMManager::SetGMAccess});
+  CustomSystem::RegistCustomCallback(CustomHeader::SERVER_CUSTOMMSG_GM_LEVEL,
+                                     {this, &GMManager::SetGMAccess});
 }
 
 void GMManager::UnRegisterEvent() {
   PATCHABLE(this);
-  CustomSystem::UnRegistCustomCallback(kAccessMessage, {this, &GMManager::SetGMAccess});
+  CustomSystem::UnRegistCustomCallback(CustomHeader::SERVER_CUSTOMMSG_GM_LEVEL,
+                                       {this, &GMManager::SetGMAccess});
 }
 
 void GMManager::Reset() {

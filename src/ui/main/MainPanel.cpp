@@ -7,6 +7,7 @@
 #include "engine/ui/graphics/Image.h"
 #include "engine/ui/graphics/Text.h"
 #include "features/guilds/guild/GuildDataProvider.h"
+#include "net/messages/CallbackDefine.h"
 #include "ui/main/MainScreenSteps.h"
 #include "ui/main/target/MainFightPanel.h"
 #include "ui/panels/GUIManager.h"
@@ -56,7 +57,6 @@ void MainPanel::OnDestroy() {
 
 void MainPanel::AddEvent() {
   PATCHABLE(this);
-  constexpr int kGuildMessage = 34;
   Subscriptions& on = mSubscriptions;
   on.Event("MainPanel_LockTarget", {this, &MainPanel::OnLockTarget});
   on.Event("CarrierMainHpAndMpEvent", {this, &MainPanel::FrushCarrierHpAndMp});
@@ -74,7 +74,7 @@ void MainPanel::AddEvent() {
   on.RoleProperty("FightingCapacity", {this, &MainPanel::onFightingCapacity});
   on.RoleProperty("TransfigurationModel", {this, &MainPanel::OnRoleChange});
   on.RoleProperty("SP", {this, &MainPanel::OnSPChange});
-  on.Message(kGuildMessage, GuildDataProvider::GetSubMsgGuildInCustomPanel);
+  on.Message(CallbackDefine::SERVER_CUSTOMMSG_GUILD, GuildDataProvider::GetSubMsgGuildInCustomPanel);
   on.Click(*mGatherBtn, {this, &MainPanel::OnClickGather});
   on.Click(*mGatherYaoyiyao, {this, &MainPanel::OnClickGather});
   on.Click(*mMarryDrinkBtn, {this, &MainPanel::OnClickMarryDrinkBtn});

@@ -16,6 +16,7 @@
 #include "features/events/bell/BellBornEventsRows.h"
 #include "features/social/team/TeamDataProvider.h"
 #include "input/role_control/RoleControlManager.h"
+#include "net/messages/CustomHeader.h"
 #include "net/values/ObjID.h"
 #include "resources/ResourcesDefine.h"
 #include "session/gm/GMManager.h"
@@ -42,7 +43,6 @@ void MiniMapPanel::OnPreView() {
 
 void MiniMapPanel::OnStart(const ValueList& args) {
   PATCHABLE(this, args);
-  constexpr int kPositionsMessage = 110;
   mMapData = Own<MapPrperty>(MapData::GetMapDataById(curMapId));
   mNpcDatas = Own<SceneIdComparision>(MapData::GetSceneNpcData(curSceneId));
   mTxtToggleDamage->SetContent(TextData::GetText("UI_Damage_01"));
@@ -51,7 +51,7 @@ void MiniMapPanel::OnStart(const ValueList& args) {
   mMoveItem = &mNpcContentIma->Child(1).GetSceneObject();
 
   Subscriptions& on = mSubscriptions;
-  on.Message(kPositionsMessage, {this, &MiniMapPanel::GetSubMsgSync});
+  on.Message(CustomHeader::SERVER_CUSTOM_MEMBER_POSITION, {this, &MiniMapPanel::GetSubMsgSync});
   on.Event("SYNC_SUBMSG_SYNC_POS", {this, &MiniMapPanel::OnSyncPosEvent});
   on.Event("SYNC_SUBMSG_SYNC_DRINK_POS", {this, &MiniMapPanel::OnSyncDrinkPosEvent});
   on.Event("SYNC_SUBMSG_CANCLE_SYNC", {this, &MiniMapPanel::OnCancelSyncPosEvent});
@@ -73,7 +73,6 @@ void MiniMapPanel::OnStart(const ValueList& args) {
 
 void MiniMapPanel::OnShow() {
   PATCHABLE(this);
-  constexpr int kFightStateMessage = 130, kDamageMessage = 132;
   IView::OnShow();
   Subscriptions& on = mWhileShown;
   on.Clear();
@@ -83,8 +82,9 @@ void MiniMapPanel::OnShow() {
   on.Event("HuiTuRankEvent", {this, &MiniMapPanel::UpdateDatasTable});
   on.Event("sendMyKey", {this, &MiniMapPanel::updateMyKey});
   on.Event("MapAggroSwapBtnEvent", {this, &MiniMapPanel::OnDynamicSwapBtn});
-  on.Message(kFightStateMessage, {this, &MiniMapPanel::onUpdateLogicState});
-  on.Message(kDamageMessage, {this, &MiniMapPanel::onSceneDamageMsg});
+  on.Message(CustomHeader::MSG_SERVER_CUSTOMMSG_TEAM_LOGIC_STATE_CHANGE,
+             {this, &MiniMapPanel::onUpdateLogicState});
+  on.Message(CustomHeader::MSG_SERVER_CUSTOMMSG_SCENE_DAMAGE, {this, &MiniMapPanel::onSceneDamageMsg});
   on.RoleRecord(JoinGroupRecord, this);
   on.Click(*mMaskIma, {this, &MiniMapPanel::OnClickMap});
   on.Click(*mGroupText, {this, &MiniMapPanel::GroupBtnClickEvent});

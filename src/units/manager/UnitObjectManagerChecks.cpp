@@ -3,6 +3,7 @@
 #include "app/tools/GameTools.h"
 #include "config/game/GameData.h"
 #include "features/dungeons/TeamSceneData.h"
+#include "net/messages/CustomHeader.h"
 #include "session/clock/TimeSyncManager.h"
 #include "session/commands/GameCommand.h"
 #include "session/mirror/GameScene.h"
@@ -196,7 +197,7 @@ void UnitObjectManager::AdventureWorldSceneEntry() {
 
 void UnitObjectManager::CheckLingDangNpc() {
   PATCHABLE(this);
-  constexpr int kBellBattle = 487, kAtBell = 2;  // the custom message
+  constexpr int kAtBell = 2;
   using enum SceneMode;
   if (!mRoleObject ||
       !IsOneOf(SceneModeNow(), {SmallBattReal, SmallBattPre, SCENE_BASE_TYPE_SMALL_SMALL_FIGHT,
@@ -207,7 +208,7 @@ void UnitObjectManager::CheckLingDangNpc() {
     return row && away <= row->SpringRange;
   });
   if (!bell) return;
-  GameCommand::SendCustom(kBellBattle, kAtBell, bell->Ident());
+  GameCommand::SendCustom(CustomHeader::CLIENT_CUSTOMMSG_SMALL_FIGHT, kAtBell, bell->Ident());
   if (Contains(mLingDangList, bell->Ident())) return;
   mLingDangList.push_back(bell->Ident());
   if (int effect = FieldOr(NpcData::GetNpcItem(bell->ConfigId()), &NpcItem::LingDangTriggerEffect))

@@ -8,6 +8,7 @@
 #include "engine/render/materials/Shader.h"
 #include "engine/scene/SceneObject.h"
 #include "features/quests/QuestData.h"
+#include "net/messages/CustomHeader.h"
 #include "net/values/Var.h"
 #include "net/values/VarType.h"
 #include "session/commands/GameCommand.h"
@@ -32,7 +33,6 @@ namespace game {
 
 namespace {
 
-constexpr int kNpcAppeared = 404;  // the custom message
 constexpr int kLastBeginnerLevel = 14;
 constexpr int kRangeEffect = 65402018;
 constexpr uint32_t kClientIdent = 1;
@@ -224,7 +224,8 @@ void UnitObjectManager::Announce(IUnitObject& unit, GameSceneObj& object) {
     if (unit.Script() == GameDefine::NPC_SCRIPT::GatherNpc) CheckCanGather(&unit);
   }
 
-  if (QuestData::IsNeedCreateEvent(unit.ConfigId())) GameCommand::SendCustom(kNpcAppeared, unit.ConfigId());
+  if (QuestData::IsNeedCreateEvent(unit.ConfigId()))
+    GameCommand::SendCustom(CustomHeader::CLIENT_CUSTOMMSG_NPC_CREATED, unit.ConfigId());
   addOrRemoveObj(&unit, true);
   if (IsBell(unit)) RaiseEvent(ClientEventDefine::LingdangNpcAdded, &unit);
   if (GameScene* scene = SceneNow();

@@ -5,6 +5,7 @@
 #include "app/timing/TimerManager.h"
 #include "config/texts/TextData.h"
 #include "engine/render/MeshRenderer.h"
+#include "net/messages/CustomHeader.h"
 #include "resources/IResExtend.h"
 #include "resources/IResManager.h"
 #include "resources/ResourcesDefine.h"
@@ -128,12 +129,12 @@ void ItemPickUp::ShowMesh() {
 
 void ItemPickUp::ItemPickup(IUnitObject* picker) {
   PATCHABLE(this, picker);
-  constexpr int kPickUpRequest = 522;
   bPickup = true;
   if (mSendMsg || !mPickUpData) return;
   mSendMsg = true;
   if (!mPickUpData->clientEffect) {
-    GameCommand::SendCustom(kPickUpRequest, mPickUpData->ItemId, mPickUpData->amount);
+    GameCommand::SendCustom(CustomHeader::CLIENT_CUSTOMMSG_PICK_UP_DROP_ITEM, mPickUpData->ItemId,
+                            mPickUpData->amount);
   } else if (ClientEventManager::Instance) {
     RaiseEvent("ClientPickUpItem", ToValue(mPickUpData));
   }

@@ -7,6 +7,7 @@
 #include "engine/core/Lookup.h"
 #include "engine/core/math/Random.h"
 #include "engine/scene/SceneObject.h"
+#include "net/messages/CustomHeader.h"
 #include "net/values/VarList.h"
 #include "resources/IResExtend.h"
 #include "resources/IResManager.h"
@@ -17,7 +18,6 @@
 
 namespace game {
 
-constexpr int kDropMessage = 354;
 constexpr float kDropLift = 0.3f;
 
 // A drop from the cache has its parts already.
@@ -45,13 +45,15 @@ void ItemPickUpManager::OnDestroyed() {
 void ItemPickUpManager::Init() {
   PATCHABLE(this);
   if (std::exchange(mInited, true)) return;
-  CustomSystem::RegistCustomCallback(kDropMessage, {this, &ItemPickUpManager::OnDropItemMsg});
+  CustomSystem::RegistCustomCallback(CustomHeader::SERVER_CUSTOMMSG_ITEM_DROP,
+                                     {this, &ItemPickUpManager::OnDropItemMsg});
 }
 
 void ItemPickUpManager::UnInit() {
   PATCHABLE(this);
   mInited = false;
-  CustomSystem::UnRegistCustomCallback(kDropMessage, {this, &ItemPickUpManager::OnDropItemMsg});
+  CustomSystem::UnRegistCustomCallback(CustomHeader::SERVER_CUSTOMMSG_ITEM_DROP,
+                                       {this, &ItemPickUpManager::OnDropItemMsg});
 }
 
 void ItemPickUpManager::AddItemBoxPickUP(const Drops& list) {

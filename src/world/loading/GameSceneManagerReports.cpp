@@ -8,6 +8,7 @@
 #include "app/settings/PlayerPrefsManager.h"
 #include "app/tools/GameTools.h"
 #include "features/store/ShopDefine.h"
+#include "net/messages/CustomHeader.h"
 #include "platform/channel/ChannelMgr.h"
 #include "platform/reporting/Analytics.h"
 #include "platform/reporting/BuglyManager.h"
@@ -92,12 +93,11 @@ void GameSceneManager::GatherRoleLogoutData() {
 
 void GameSceneManager::SendThinkingAnalytics() {
   PATCHABLE(this);
-  constexpr int kRoleReport = 998;
   std::string id = Analytics::kGameSdk.Ask<std::string>("getDistinctId");
   if (id.empty()) id = "visitorId";
   std::string platform = std::to_string(int(ChannelMgr::Instance->GetPlatform()));
   LogManager::Log("SendThinkingAnalytics:", id, " channel:", platform);
-  GameCommand::SendCustom(kRoleReport, 0, id, platform);
+  GameCommand::SendCustom(CustomHeader::CLIENT_CUSTOMMSG_THINKING_DATA, 0, id, platform);
 }
 
 void GameSceneManager::LoginRoleDot() {

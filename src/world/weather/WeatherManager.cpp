@@ -8,6 +8,7 @@
 #include "engine/core/Lookup.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Time.h"
+#include "net/messages/CustomHeader.h"
 #include "net/values/VarList.h"
 #include "resources/IResExtend.h"
 #include "resources/IResManager.h"
@@ -29,8 +30,6 @@ namespace game {
 
 namespace {
 
-constexpr int kDayNightMessage = 365, kWeatherMessage = 366;
-constexpr int kAskForDayNight = 363, kAskForWeather = 482;
 constexpr const char* kEffectSuffix = "_weather";  // of a named effect's object
 
 bool IsWeatherUnlocked() {
@@ -62,15 +61,19 @@ void WeatherManager::OnCreated() {
 void WeatherManager::Init() {
   PATCHABLE(this);
   eDayNightType = DayNightType_Day;
-  CustomSystem::RegistCustomCallback(kDayNightMessage, {this, &WeatherManager::on_daynight_change});
-  CustomSystem::RegistCustomCallback(kWeatherMessage, {this, &WeatherManager::on_weather_change});
+  CustomSystem::RegistCustomCallback(CustomHeader::SERVER_CUSTOMMSG_GAMETIME,
+                                     {this, &WeatherManager::on_daynight_change});
+  CustomSystem::RegistCustomCallback(CustomHeader::SERVER_CUSTOMMSG_WEATHER,
+                                     {this, &WeatherManager::on_weather_change});
   RoleSafeCallbackManager::Instance->BandProp("Level", {this, &WeatherManager::OnLevelChange}, false);
 }
 
 void WeatherManager::OnDestroyed() {
   PATCHABLE(this);
-  CustomSystem::UnRegistCustomCallback(kDayNightMessage, {this, &WeatherManager::on_daynight_change});
-  CustomSystem::UnRegistCustomCallback(kWeatherMessage, {this, &WeatherManager::on_weather_change});
+  CustomSystem::UnRegistCustomCallback(CustomHeader::SERVER_CUSTOMMSG_GAMETIME,
+                                       {this, &WeatherManager::on_daynight_change});
+  CustomSystem::UnRegistCustomCallback(CustomHeader::SERVER_CUSTOMMSG_WEATHER,
+                                       {this, &WeatherManager::on_weather_change});
 }
 
 void WeatherManager::Unload() {
@@ -80,8 +83,8 @@ void WeatherManager::Unload() {
 
 void WeatherManager::OnLevelChange(GameSceneObj* role) {
   PATCHABLE(this, role);
-  GameCommand::SendCustom(kAskForDayNight, 0);
-  GameCommand::SendCustom(kAskForWeather, 0);
+  GameCommand::SendCustom(CustomHeader::CLIENT_CUSTOMMSG_GAMETIME, 0);
+  GameCommand::SendCustom(CustomHeader::CLIENT_CUSTOMMSG_WEATHER, 0);
 }
 
 void WeatherManager::OnUpdate() {

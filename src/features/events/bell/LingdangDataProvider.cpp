@@ -3,6 +3,7 @@
 #include "app/events/ClientEventDefine.h"
 #include "app/events/RaiseEvent.h"
 #include "features/character/CreateRoleData.h"
+#include "net/messages/CustomHeader.h"
 #include "net/values/VarList.h"
 #include "session/clock/TimeSyncManager.h"
 #include "session/commands/GameCommand.h"
@@ -16,8 +17,7 @@ namespace game {
 
 namespace {
 
-constexpr int kBellSkillMessage = 2, kBellReadyMessage = 488;
-constexpr int kBellEntryMessage = 487, kSignUp = 0, kLeave = 1;
+constexpr int kBellSkillMessage = 2, kSignUp = 0, kLeave = 1;
 constexpr int kBellNewsKind = 2, kBellNewsBody = 3;  // places in the list of values
 
 bool IsBellPanelOpen() {
@@ -28,17 +28,17 @@ bool IsBellPanelOpen() {
 
 void LingdangDataProvider::SignUp() {
   PATCHABLE(this);
-  GameCommand::SendCustom(kBellEntryMessage, kSignUp);
+  GameCommand::SendCustom(CustomHeader::CLIENT_CUSTOMMSG_SMALL_FIGHT, kSignUp);
 }
 
 void LingdangDataProvider::ExitScene() {
   PATCHABLE(this);
-  GameCommand::SendCustom(kBellEntryMessage, kLeave);
+  GameCommand::SendCustom(CustomHeader::CLIENT_CUSTOMMSG_SMALL_FIGHT, kLeave);
 }
 
 void LingdangDataProvider::Ready(int flag) {
   PATCHABLE(this, flag);
-  GameCommand::SendCustom(kBellReadyMessage, flag);
+  GameCommand::SendCustom(CustomHeader::CLIENT_CUSTOMMSG_PREPARE_PANEL, flag);
 }
 
 void LingdangDataProvider::UseSkillInLingdang(int index) {

@@ -1,5 +1,6 @@
 #include "features/guilds/guild/GuildDataProvider.h"
 
+#include "net/messages/CustomHeader.h"
 #include "net/values/VarList.h"
 #include "session/commands/GameCommand.h"
 #include "session/role/RolePropQueryMgr.h"
@@ -8,7 +9,7 @@
 namespace game {
 
 namespace {
-constexpr int kGuildRequest = 70, kCheckIn = 57, kTakeRedPacket = 62;
+constexpr int kCheckIn = 57, kTakeRedPacket = 62;
 }
 
 void GuildDataProvider::GetSubMsgGuildInCustomPanel(VarList& args) {
@@ -72,12 +73,12 @@ bool GuildDataProvider::GetOpenLordActivityState() {
 
 void GuildDataProvider::SendMsgCheckIn() {
   PATCHABLE();
-  GameCommand::SendCustom(kGuildRequest, kCheckIn);
+  GameCommand::SendCustom(CustomHeader::CLIENT_CUSTOMMSG_GUILD, kCheckIn);
 }
 
 void GuildDataProvider::SendMsgGetRedpacket() {
   PATCHABLE();
-  GameCommand::SendCustom(kGuildRequest, kTakeRedPacket);
+  GameCommand::SendCustom(CustomHeader::CLIENT_CUSTOMMSG_GUILD, kTakeRedPacket);
 }
 
 void GuildDataProvider::RecCheckInMessage(VarList& varList) {

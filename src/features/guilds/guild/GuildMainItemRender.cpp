@@ -10,6 +10,7 @@
 #include "features/dungeons/daily/NinjaDelegaDataProvider.h"
 #include "features/guilds/guild/GuildData.h"
 #include "features/guilds/guild/GuildDataProvider.h"
+#include "net/messages/CustomHeader.h"
 #include "session/commands/GameCommand.h"
 #include "session/mirror/GameScene.h"
 #include "session/role/RolePropQueryMgr.h"
@@ -150,8 +151,7 @@ void GuildMainItemRender::CheckTeamOpen(const NinjaDelegaItem& conf) {
 
 void GuildMainItemRender::SwitchScene(int sceneId) {
   PATCHABLE(this, sceneId);
-  constexpr int kSwitchSceneMessage = 519;
-  GameCommand::SendCustom(kSwitchSceneMessage, sceneId);
+  GameCommand::SendCustom(CustomHeader::CLIENT_CUSTOMMSG_SWITCH_SCENE, sceneId);
 }
 
 void GuildMainItemRender::OnCancelMapEvent() {

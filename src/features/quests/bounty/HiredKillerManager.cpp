@@ -1,5 +1,6 @@
 #include "features/quests/bounty/HiredKillerManager.h"
 
+#include "net/messages/CustomHeader.h"
 #include "session/commands/GameCommand.h"
 
 namespace game {
@@ -19,8 +20,7 @@ enum class BountyRequest {
 };
 
 void SendBounty(BountyRequest request, const auto&... values) {
-  constexpr int kBountyMessage = 571;
-  GameCommand::SendCustom(kBountyMessage, int(request), values...);
+  GameCommand::SendCustom(CustomHeader::MSG_CLIENT_CUSTOMMSG_HIREDKILLER_MSG, int(request), values...);
 }
 
 }  // namespace

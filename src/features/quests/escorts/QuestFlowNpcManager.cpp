@@ -7,6 +7,7 @@
 #include "features/quests/QuestData.h"
 #include "features/quests/QuestDataItem.h"
 #include "features/quests/executor/QuestScenes.h"
+#include "net/messages/CustomHeader.h"
 #include "resources/IResExtend.h"
 #include "resources/IResManager.h"
 #include "resources/ResourcesDefine.h"
@@ -117,7 +118,8 @@ IUnitObject* QuestFlowNpcManager::NewEscort(int64_t salt, int64_t npcId, const V
 // The unit of an earlier criterion leaves the list, to be entered anew.
 IUnitObject* QuestFlowNpcManager::TakeOver(QuestFlowCacheNpc& npc, int64_t criteriaID) {
   IUnitObject& unit = *npc.FlowNpcObject;
-  GameCommand::SendCustom(kEscortMessage, kEscortHandedOver, npc.CriteriaID, unit.ConfigId(), criteriaID);
+  GameCommand::SendCustom(CustomHeader::CLIENT_CUSTOMMSG_QUEST_FLOW, kEscortHandedOver, npc.CriteriaID,
+                          unit.ConfigId(), criteriaID);
   unit.flowIsReach = false;
   unit.StopAutoMoveAndClearData(false, false);  // or the old target would count as the new one
   std::erase(mQuestFlowNpcList, ShareOwnership(&npc));

@@ -117,7 +117,7 @@ class QuestFlowNpcManager : public Component {
   OPEN_TO_SCRIPTS;
 
   enum HIDDEN StoryKind { kNoStory, kStartStory, kReachStory, kWaitStory };  // IUnitObject::flowInStory
-  static constexpr int kEscortMessage = 469, kEscortArrived = 1, kEscortLeft = 2, kEscortHandedOver = 3;
+  static constexpr int kEscortArrived = 1, kEscortLeft = 2, kEscortHandedOver = 3;
 
   HIDDEN static IUnitObject* LiveUnit(const QuestFlowCacheNpc& npc);
   HIDDEN static IUnitObject* NewUnit(int64_t salt, int64_t npcId, const Vector3& pos);

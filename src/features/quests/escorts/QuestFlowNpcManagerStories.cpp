@@ -9,6 +9,7 @@
 #include "features/quests/QuestDataProvider.h"
 #include "features/quests/escorts/QuestFlowNpcManager.h"
 #include "features/quests/executor/QuestScenes.h"
+#include "net/messages/CustomHeader.h"
 #include "resources/ResourcesDefine.h"
 #include "session/clock/TimeSyncManager.h"
 #include "session/commands/GameCommand.h"
@@ -124,8 +125,8 @@ void QuestFlowNpcManager::FlowNpcIsReach(IUnitObject* unit) {
   const int64_t criteriaID = escort->CriteriaID;
   const QuestCriteriaItem* criterion = QuestCriteriaData::GetQuestCriteriaItem(criteriaID);
   if (!criterion) return;
-  GameCommand::SendCustom(kEscortMessage, kEscortArrived, criteriaID, SceneIdNow(), unit->ConfigId(),
-                          unit->Position());
+  GameCommand::SendCustom(CustomHeader::CLIENT_CUSTOMMSG_QUEST_FLOW, kEscortArrived, criteriaID, SceneIdNow(),
+                          unit->ConfigId(), unit->Position());
   for (const Own<QuestFlowCacheNpc>& npc : mQuestFlowNpcList)
     if (npc->CriteriaID == criteriaID && LiveUnit(*npc) && !npc->FlowNpcObject->flowIsReach) return;
 
@@ -165,7 +166,7 @@ void QuestFlowNpcManager::TimerDestroyNpc(const ValueList& args) {
   if (!npc || !LiveUnit(*npc) || !Contains(mQuestFlowNpcList, npc)) return;  // gone or handed over meanwhile
   const int64_t npcId = npc->FlowNpcObject->ConfigId();
   RemoveFlowNpcUnit(npc.Get());
-  GameCommand::SendCustom(kEscortMessage, kEscortLeft, npc->CriteriaID, npcId);
+  GameCommand::SendCustom(CustomHeader::CLIENT_CUSTOMMSG_QUEST_FLOW, kEscortLeft, npc->CriteriaID, npcId);
 }
 
 }  // namespace game

@@ -15,6 +15,7 @@
 #include "features/quests/executor/QuestScenes.h"
 #include "features/quests/tables/TalkData.h"
 #include "features/social/team/TeamDataProvider.h"
+#include "net/messages/CustomHeader.h"
 #include "session/commands/GameCommand.h"
 #include "ui/panels/GUIManager.h"
 #include "ui/panels/PanelSteps.h"
@@ -205,10 +206,18 @@ void QuestManager::on_ok_btn_func(const Value& arg) {
     SceneMode mode;
     int message, request;
   };
+  using Ids = CustomHeader;
+  constexpr int kLeave = 2, kLeaveTeam = 3;
   static constexpr WayOut kWaysOut[] = {
-      {ChapterScene, 512, 6}, {MultiScene, 401, 2},          {LoveScene, 401, 2},
-      {MarryScene, 401, 2},   {TreasureScene, 401, 2},       {PartnerBattleScene, 401, 2},
-      {TowerScene, 402, 2},   {AdventureGroupScene, 400, 3}, {SmallBattReal, 487, 1},
+      {ChapterScene, Ids::MSG_CLIENT_CUSTOMMSG_CHAPTER, Ids::ChapterCustom_Quit},
+      {MultiScene, Ids::MSG_CLIENT_CUSTOMMSG_MULTISCENE, kLeave},
+      {LoveScene, Ids::MSG_CLIENT_CUSTOMMSG_MULTISCENE, kLeave},
+      {MarryScene, Ids::MSG_CLIENT_CUSTOMMSG_MULTISCENE, kLeave},
+      {TreasureScene, Ids::MSG_CLIENT_CUSTOMMSG_MULTISCENE, kLeave},
+      {PartnerBattleScene, Ids::MSG_CLIENT_CUSTOMMSG_MULTISCENE, kLeave},
+      {TowerScene, Ids::MSG_CLIENT_CUSTOMMSG_TOWERSCENE, kLeave},
+      {AdventureGroupScene, Ids::MSG_CLIENT_CUSTOMMSG_TEAM, kLeaveTeam},
+      {SmallBattReal, Ids::CLIENT_CUSTOMMSG_SMALL_FIGHT, Ids::C2S_SMALL_FIGHT_EXIT},
   };
   for (const WayOut& way : kWaysOut)
     if (way.mode == SceneModeNow()) GameCommand::SendCustom(way.message, way.request);

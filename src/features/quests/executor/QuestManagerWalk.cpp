@@ -15,6 +15,7 @@
 #include "features/quests/executor/QuestManager.h"
 #include "features/quests/executor/QuestScenes.h"
 #include "features/quests/tables/LoopQuestData.h"
+#include "net/messages/CustomHeader.h"
 #include "session/commands/GameCommand.h"
 #include "session/mirror/GameSceneObj.h"
 #include "ui/panels/GUIManager.h"
@@ -209,8 +210,7 @@ void QuestManager::TransferTo(int sceneId) {
 
 void QuestManager::SwitchScene(int sceneId) {
   PATCHABLE(this, sceneId);
-  constexpr int kTransferMessage = 519;
-  GameCommand::SendCustom(kTransferMessage, sceneId);
+  GameCommand::SendCustom(CustomHeader::CLIENT_CUSTOMMSG_SWITCH_SCENE, sceneId);
 }
 
 void QuestManager::OnCancelMapEvent() {

@@ -12,6 +12,7 @@
 #include "features/quests/bounty/HiredKillerDataInfo.h"
 #include "features/quests/bounty/HiredKillerManager.h"
 #include "features/quests/screens/QuestSCCellRenderer.h"
+#include "net/messages/CustomHeader.h"
 #include "session/commands/GameCommand.h"
 #include "session/role/RolePropQueryMgr.h"
 #include "ui/panels/IView.h"
@@ -26,11 +27,10 @@ namespace game {
 namespace {
 
 void AskForRandomPlay() {
-  constexpr int kRandomPlayMessage = 490;
   constexpr float kPauseSeconds = 3;
   TimerManager& timers = *TimerManager::Instance;
   if (timers.HasTimer("RandomPlay")) return ShowTip(TextData::GetCSharpText("NinjaTrain24"));
-  GameCommand::SendCustom(kRandomPlayMessage, 1);
+  GameCommand::SendCustom(CustomHeader::CLIENT_CUSTOMMSG_RANDOM_PLAY, 1);
   timers.AddOnceTimer("RandomPlay", kPauseSeconds,
                       [](const ValueList&) { TimerManager::Instance->RemoveTimer("RandomPlay"); });
 }

@@ -4,6 +4,7 @@
 #include "engine/ui/RectTransform.h"
 #include "features/social/chat/ChatDataprovider.h"
 #include "features/social/chat/ChatVocabulary.h"
+#include "net/messages/CallbackDefine.h"
 #include "net/values/VarList.h"
 #include "ui/lists/slots/CustomGrid.h"
 #include "ui/lists/smart/SmartCustomGrid.h"
@@ -15,8 +16,6 @@
 namespace game {
 
 namespace {
-
-constexpr int kChatMessage = 150;
 
 void OpenChatWindow(const Vector3&) {
   OpenPanel("ChatMainPanel");
@@ -37,7 +36,7 @@ void ChatPanel::OnShow() {
   PATCHABLE(this);
   IView::OnShow();
   mSubscriptions.Clear();
-  mSubscriptions.Message(kChatMessage, {this, &ChatPanel::OnCustomChatMyMsg});
+  mSubscriptions.Message(CallbackDefine::MSG_SERVER_CUSTOMMSG_CHAT, {this, &ChatPanel::OnCustomChatMyMsg});
   mSubscriptions.Event("MSG_SERVER_MAIN_CHAT", {this, &ChatPanel::OnEventChatMsg});
   mSubscriptions.Event("ChatShowObtain", {this, &ChatPanel::InsertToChat});
 }
@@ -46,7 +45,7 @@ void ChatPanel::OnHide() {
   PATCHABLE(this);
   IView::OnHide();
   mSubscriptions.Clear();
-  mSubscriptions.Message(kChatMessage, {this, &ChatPanel::OnChatMsgWhileHidden});
+  mSubscriptions.Message(CallbackDefine::MSG_SERVER_CUSTOMMSG_CHAT, {this, &ChatPanel::OnChatMsgWhileHidden});
 }
 
 void ChatPanel::OnUpdate() {

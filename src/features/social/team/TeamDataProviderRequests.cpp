@@ -2,13 +2,12 @@
 
 #include "app/events/RaiseEvent.h"
 #include "config/texts/TextData.h"
+#include "net/messages/CustomHeader.h"
 #include "session/commands/GameCommand.h"
 
 namespace game {
 
 namespace {
-
-constexpr int kTeamMessage = 400, kJoinAnswerMessage = 501, kTeamQuestMessage = 556;
 
 enum class TeamRequest {
   Create = 1,
@@ -27,7 +26,7 @@ enum class TeamRequest {
 };
 
 void AskForTeam(TeamRequest request, const auto&... values) {
-  GameCommand::SendCustom(kTeamMessage, int(request), values...);
+  GameCommand::SendCustom(CustomHeader::MSG_CLIENT_CUSTOMMSG_TEAM, int(request), values...);
 }
 
 void TellSearchStopped() {
@@ -105,12 +104,12 @@ void TeamDataProvider::CheckLeaderCanBeFollow(int initiative) {
 
 void TeamDataProvider::AgreeOrRefuseArray(int64_t rguid, int val) {
   PATCHABLE(rguid, val);
-  GameCommand::SendCustom(kJoinAnswerMessage, kArrayRequest, rguid, val);
+  GameCommand::SendCustom(CustomHeader::CLIENT_CUSTOMMSG_ANSWER, kArrayRequest, rguid, val);
 }
 
 void TeamDataProvider::QuestTeamAddExMSG() {
   PATCHABLE();
-  GameCommand::SendCustom(kTeamQuestMessage, 0);
+  GameCommand::SendCustom(CustomHeader::CLIENT_SERVER_TEAM_ADDEX_MESSAGE, 0);
 }
 
 }  // namespace game

@@ -9,6 +9,7 @@
 #include "engine/ui/graphics/Text.h"
 #include "features/character/CreateRoleData.h"
 #include "features/partners/PartnerData.h"
+#include "net/messages/CustomHeader.h"
 #include "session/commands/GameCommand.h"
 #include "ui/panels/PanelSteps.h"
 #include "ui/widgets/images/UGUIImageLoader.h"
@@ -128,9 +129,9 @@ void TeamItemRenderer::OnShowFrameEffect(const Value& shown) {
 
 void TeamItemRenderer::OnClickRow(SceneObject* go) {
   PATCHABLE(this, go);
-  constexpr int kPlayerInfoMessage = 885, kByName = 2;
+  constexpr int kByName = 2;
   if (!mData || mData->rguid < kFirstPlayer) return;
-  GameCommand::SendCustom(kPlayerInfoMessage, kByName, mData->memName);
+  GameCommand::SendCustom(CustomHeader::CHECKINFO_CLIENT_TITLE_MSG, kByName, mData->memName);
   GameTools::isMySendInLua = true;
 }
 

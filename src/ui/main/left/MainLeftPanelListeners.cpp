@@ -1,4 +1,5 @@
 #include "engine/ui/graphics/Image.h"
+#include "net/messages/CallbackDefine.h"
 #include "net/values/ObjID.h"
 #include "ui/lists/pooled/CustomList.h"
 #include "ui/main/left/MainLeftPanel.h"
@@ -8,7 +9,6 @@ namespace game {
 
 void MainLeftPanel::AddEvent() {
   PATCHABLE(this);
-  constexpr int kMemberStateMessage = 109, kMemberPositionMessage = 110, kNewYearBossMessage = 141;
   mSubscriptions.Clear();
   BindClicks();
   mCList->onSelectItem = {this, &MainLeftPanel::OnSelectItem};
@@ -17,11 +17,13 @@ void MainLeftPanel::AddEvent() {
                              "QuestRandomTORFNpcRec", "QuestRedPointRemoveRecord", "AdventureBookProxyRec"})
     mSubscriptions.RoleRecord(record, this);
   ListenToEvents();
-  mSubscriptions.Message(kMemberStateMessage, {this, &MainLeftPanel::OnTeamMemberPropChange});
-  mSubscriptions.Message(kMemberPositionMessage, {this, &MainLeftPanel::OnSyncPosition});
+  mSubscriptions.Message(CallbackDefine::SERVER_CUSTOMMSG_TEAM_PROP_CHANGE,
+                         {this, &MainLeftPanel::OnTeamMemberPropChange});
+  mSubscriptions.Message(CallbackDefine::SERVER_CUSTOM_MEMBER_POSITION,
+                         {this, &MainLeftPanel::OnSyncPosition});
   FollowRole();
   mSubscriptions.Event("StartPlayCG", {this, &MainLeftPanel::OnPlayCG});
-  mSubscriptions.Message(kNewYearBossMessage, {this, &MainLeftPanel::NewYearMessage});
+  mSubscriptions.Message(CallbackDefine::NewYearForClient, {this, &MainLeftPanel::NewYearMessage});
 }
 
 void MainLeftPanel::RemoveEvent() {

@@ -4,6 +4,7 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/graphics/Image.h"
+#include "net/messages/CallbackDefine.h"
 #include "skills/buffs/BuffComponent.h"
 #include "ui/main/MainScreenSteps.h"
 #include "ui/panels/PanelSteps.h"
@@ -13,8 +14,6 @@
 #include "world/loading/LoadingManager.h"
 
 namespace game {
-
-static constexpr int kPlayerDetailsReply = 451;
 
 void MainFightPanel::OnPreView() {
   PATCHABLE(this);
@@ -28,7 +27,7 @@ void MainFightPanel::OnShow() {
   PATCHABLE(this);
   IView::OnShow();
   mWhileShown.Clear();
-  mWhileShown.Message(kPlayerDetailsReply, {this, &MainFightPanel::OnCustomChatMyMsg});
+  mWhileShown.Message(CallbackDefine::CHECKINFO_SERVER_TITLE_MSG, {this, &MainFightPanel::OnCustomChatMyMsg});
 }
 
 void MainFightPanel::OnHide() {

@@ -92,7 +92,6 @@ class MainFightPanel : public IView {
   static constexpr int kOtherPlayer = 1, kNpc = 2;  // types of units
   static constexpr int kBoss = 3;                   // an enemy type; the lower ones have the small frame
   static constexpr int kSmallBoss = 22;             // an NPC type
-  static constexpr int kPlayerDetailsRequest = 885;
 
   struct HIDDEN EnemyFrame {
     SceneObject& root;

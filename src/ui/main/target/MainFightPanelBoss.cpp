@@ -3,6 +3,7 @@
 #include "engine/ui/graphics/Image.h"
 #include "engine/ui/graphics/Text.h"
 #include "features/character/FrameData.h"
+#include "net/messages/CustomHeader.h"
 #include "session/commands/GameCommand.h"
 #include "ui/hud/parts/LabelTexts.h"
 #include "ui/main/MainScreenSteps.h"
@@ -92,7 +93,7 @@ void MainFightPanel::OnUpdateBelong(const Value& obj) {
 void MainFightPanel::GetAttackPlayerInfo(int64_t id) {
   PATCHABLE(this, id);
   constexpr int kByIdentity = 5;
-  GameCommand::SendCustom(kPlayerDetailsRequest, kByIdentity, id);
+  GameCommand::SendCustom(CustomHeader::CHECKINFO_CLIENT_TITLE_MSG, kByIdentity, id);
   GameTools::isMySendInCSharp = true;
 }
 

@@ -5,6 +5,7 @@
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/graphics/Image.h"
 #include "engine/ui/graphics/Text.h"
+#include "net/messages/CustomHeader.h"
 #include "session/commands/GameCommand.h"
 #include "session/connection/NetManager.h"
 #include "skills/buffs/BuffComponent.h"
@@ -237,7 +238,8 @@ void MainFightPanel::OnClickOtherPlayerIma(SceneObject* go) {
   if (IsOneOf(SwitchSceneManager::sCurrentMode, {SceneMode::SmallBattPre, SceneMode::SmallBattReal})) return;
   IUnitObject* player = UnitObjectManager::Instance->FindUnitObject(role->LookIdent());
   if (!player || !player->DataObject()) return;
-  GameCommand::SendCustom(kPlayerDetailsRequest, kByName, player->DataObject()->QueryPropString("Name"));
+  GameCommand::SendCustom(CustomHeader::CHECKINFO_CLIENT_TITLE_MSG, kByName,
+                          player->DataObject()->QueryPropString("Name"));
   GameTools::isMySendInLua = true;
 }
 

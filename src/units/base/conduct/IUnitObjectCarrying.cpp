@@ -7,6 +7,7 @@
 #include "engine/core/text/Text.h"
 #include "engine/scene/SceneObject.h"
 #include "input/role_control/RoleControlManager.h"
+#include "net/messages/CustomHeader.h"
 #include "session/commands/GameCommand.h"
 #include "session/mirror/GameSceneObj.h"
 #include "units/base/IUnitObject.h"
@@ -181,9 +182,10 @@ bool IUnitObject::JudgePutDownActionType() const {
 
 void IUnitObject::BreakCarryAction() {
   PATCHABLE(this);
-  constexpr int kCarryMessage = 467, kBreakOff = 2;
+  constexpr int kBreakOff = 2;
   if (mIsCarryState && AsRole())
-    GameCommand::SendCustom(kCarryMessage, kBreakOff, mDataObject->QueryPropObject("CarryObject"));
+    GameCommand::SendCustom(CustomHeader::CLIENT_CUSTOMMSG_GLOBAL_EVENT_NPC, kBreakOff,
+                            mDataObject->QueryPropObject("CarryObject"));
   SetPubDown();
 }
 

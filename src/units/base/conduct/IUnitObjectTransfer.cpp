@@ -5,6 +5,7 @@
 #include "app/tools/GameTools.h"
 #include "config/texts/TextData.h"
 #include "features/quests/executor/QuestManager.h"
+#include "net/messages/CustomHeader.h"
 #include "resources/ResourcesDefine.h"
 #include "session/commands/GameCommand.h"
 #include "session/role/RolePropQueryMgr.h"
@@ -23,7 +24,7 @@ namespace {
 // The answers of CanTransfer.
 enum CastReadiness : uint8_t { kMayNotCast, kMayCast, kMayCastLater };
 
-constexpr int kSocialActionMessage = 553, kPlayAction = 0, kBreakAction = 1, kCastActionId = 2;
+constexpr int kPlayAction = 0, kBreakAction = 1, kCastActionId = 2;
 constexpr const char* kKeptContinuation = "CSMessageBoxOkArg";
 
 VoidDelegate ContinuationIn(const Value& value) {
@@ -138,12 +139,14 @@ void IUnitObject::TimerContinueTransfer(const ValueList& args) {
 
 void IUnitObject::Send2ServerCS() {
   PATCHABLE(this);
-  if (AsRole()) GameCommand::SendCustom(kSocialActionMessage, kPlayAction, kCastActionId);
+  if (AsRole())
+    GameCommand::SendCustom(CustomHeader::CLIENT_CUSTOMMSG_PLAY_ACTION, kPlayAction, kCastActionId);
 }
 
 void IUnitObject::Send2ServerCancelCS() {
   PATCHABLE(this);
-  if (AsRole()) GameCommand::SendCustom(kSocialActionMessage, kBreakAction, kCastActionId);
+  if (AsRole())
+    GameCommand::SendCustom(CustomHeader::CLIENT_CUSTOMMSG_PLAY_ACTION, kBreakAction, kCastActionId);
 }
 
 void IUnitObject::CancelCS() {

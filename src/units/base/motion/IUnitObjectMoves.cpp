@@ -6,6 +6,7 @@
 #include "app/settings/GlobalData.h"
 #include "engine/scene/SceneObject.h"
 #include "input/role_control/RoleControlManager.h"
+#include "net/messages/CustomHeader.h"
 #include "session/commands/GameCommand.h"
 #include "session/mirror/GameSceneObj.h"
 #include "skills/runtime/CPVEHurtComponent.h"
@@ -35,8 +36,8 @@ bool IUnitObject::IsFindingPath() const {
 
 void IUnitObject::SetIsFindingPath(bool value) {
   PATCHABLE(this, value);
-  constexpr int kFindingPathMessage = 406;
-  if (value != mIsFindingPath) GameCommand::SendCustom(kFindingPathMessage, int32_t(value));
+  if (value != mIsFindingPath)
+    GameCommand::SendCustom(CustomHeader::CLIENT_CUSTOMMSG_AUTO_FINDPATH_STATE, int32_t(value));
   mIsFindingPath = value;
 }
 

@@ -5,6 +5,7 @@
 #include "app/objects/ScenePart.h"
 #include "app/timing/TimerManager.h"
 #include "engine/scene/SceneObject.h"
+#include "net/messages/CustomHeader.h"
 #include "session/commands/GameCommand.h"
 #include "skills/effects/EffectManager.h"
 #include "units/kinds/RoleObject.h"
@@ -74,7 +75,7 @@ void EventNpcObject::OnFireStateChange(GameSceneObj* sceneObj) {
 
 void EventNpcObject::TalkFontDetection(const Value& talkText) {
   PATCHABLE(this, talkText);
-  constexpr int kWorldAction = 467, kKeywordSaid = 8;  // the custom message
+  constexpr int kKeywordSaid = 8;
   const NpcItem* row = npcConfigData();
   if (!talkText || !(handleType & ClientConstDefine::EVENT_NPC_HANDLE_CAN_TALKDETECTION) || !row ||
       !row->TalkFontIds.IsThere())
@@ -89,7 +90,8 @@ void EventNpcObject::TalkFontDetection(const Value& talkText) {
   if (!isNear(UnitObjectManager::Role())) return;
   for (const std::string& id : row->TalkFontIds)
     if (const TalkFontKey* keyword = BigWorldData::KeywordIn(talkText.AsText(), id))
-      GameCommand::SendCustom(kWorldAction, kKeywordSaid, Ident(), keyword->eventId);
+      GameCommand::SendCustom(CustomHeader::CLIENT_CUSTOMMSG_GLOBAL_EVENT_NPC, kKeywordSaid, Ident(),
+                              keyword->eventId);
 }
 
 int EventNpcObject::SitMaxNum() const {

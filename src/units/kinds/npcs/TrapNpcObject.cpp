@@ -2,6 +2,7 @@
 #include "actions/receivers/AnimatorRecieverComponent.h"
 #include "app/log/LogManager.h"
 #include "engine/scene/SceneObject.h"
+#include "net/messages/CustomHeader.h"
 #include "session/commands/GameCommand.h"
 #include "units/kinds/RoleObject.h"
 #include "units/manager/UnitObjectManager.h"
@@ -75,10 +76,9 @@ void TrapNpcObject::CheckTrigger2() {
 }
 
 bool TrapNpcObject::CatchesRole(const char* logText) {
-  constexpr int kTrapped = 525;  // the custom message
   RoleObject* role = UnitObjectManager::Role();
   if (!role || role->IsDead() || distance(role->Position(), Position()) > mRange) return false;
-  GameCommand::SendCustom(kTrapped, Ident());
+  GameCommand::SendCustom(CustomHeader::CLIENT_CUSTOMMSG_TRAP_EVENT, Ident());
   LogManager::LogFight(logText, Ident().ToString());
   return true;
 }
