@@ -4,7 +4,7 @@
 #include <map>
 #include <string>
 
-#include "update/assets/ResVersionList.h"
+#include "resources/bundles/ResVersionList.h"
 
 namespace game {
 

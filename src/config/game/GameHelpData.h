@@ -2,7 +2,7 @@
 
 #include "config/IConfigData.h"
 #include "config/game/GameHelpRows.h"
-#include "ui/widgets/help/HelpItem.h"
+#include "config/game/HelpItem.h"
 
 namespace game {
 

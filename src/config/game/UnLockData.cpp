@@ -4,8 +4,6 @@
 #include "config/texts/TextData.h"
 #include "session/role/RolePropQueryMgr.h"
 #include "ui/panels/GUIManager.h"
-#include "units/kinds/RoleObject.h"
-#include "units/manager/UnitObjectManager.h"
 
 namespace game {
 
@@ -59,7 +57,8 @@ bool UnLockData::GetFuncLockByID(int lockId) {
   UnLockItemData* item = mUnLockDataDic.Find(lockId);
   if (!item) return false;
   if (item->lockType != 0) return true;
-  return UnitObjectManager::Role() && RolePropQueryMgr::Level() >= item->level;
+  const int level = RolePropQueryMgr::Level();  // 0 while there is no role
+  return level > 0 && level >= item->level;
 }
 
 int UnLockData::GetFuncDependIdByID(int id) {

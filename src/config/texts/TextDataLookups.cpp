@@ -5,9 +5,7 @@
 #include "engine/core/math/Random.h"
 #include "engine/core/text/FillPattern.h"
 #include "engine/core/text/Text.h"
-#include "session/mirror/GameSceneObj.h"
-#include "units/kinds/RoleObject.h"
-#include "units/manager/UnitObjectManager.h"
+#include "session/role/RolePropQueryMgr.h"
 
 namespace game {
 
@@ -149,13 +147,11 @@ std::string TextData::GetTipsByLua(const std::string& id) {
 
 std::string TextData::GetQuestByLua(const std::string& id) {
   PATCHABLE(id);
-  std::string text = GetQuestText(id);
-  const GameSceneObj* role = UnitObjectManager::RoleData();
-  if (!role) return ForScripts(text);
   constexpr int kUnnamed = 2;
-  std::string name = role->QueryPropString("Name");
-  if (role->QueryPropInt("PlayerTemp") == kUnnamed) name = GetText("ABook_Client_0009");
-  ReplaceAll(name, "%", "%%");  // players may choose any name
+  std::string text = GetQuestText(id), name = RolePropQueryMgr::Name();
+  if (RolePropQueryMgr::PlayerTemp() == kUnnamed) name = GetText("ABook_Client_0009");
+  if (name.empty()) return ForScripts(text);  // there is no role
+  ReplaceAll(name, "%", "%%");                // players may choose any name
   return ForScripts(text, {.name = &name});
 }
 

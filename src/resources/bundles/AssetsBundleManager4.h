@@ -7,7 +7,7 @@
 #include "engine/core/Nullable.h"
 #include "resources/IResManager.h"
 #include "resources/bundles/ABManifest.h"
-#include "update/assets/VersionAssetData.h"
+#include "resources/bundles/VersionAssetData.h"
 
 namespace game {
 

@@ -9,8 +9,8 @@
 #include "engine/scene/Loop.h"
 #include "engine/scene/Routine.h"
 #include "engine/storage/Files.h"
+#include "resources/bundles/ResVersionList.h"
 #include "resources/bundles/loaders/Bundle.h"
-#include "update/assets/ResVersionList.h"
 
 namespace game {
 

@@ -1,12 +1,12 @@
 #include "update/archive/HttpZipWebRequestDownLoad.h"
 
+#include "app/helpers/ComTool.h"
 #include "app/log/LogManager.h"
 #include "engine/http/HttpTransfer.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/storage/Files.h"
 #include "engine/storage/SettingsStore.h"
 #include "platform/reporting/Analytics.h"
-#include "update/ComTool.h"
 
 namespace game {
 

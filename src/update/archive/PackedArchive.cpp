@@ -1,7 +1,7 @@
 #include "update/archive/PackedArchive.h"
 
 #include "engine/assets/PackageFile.h"
-#include "update/ResourceFolder.h"
+#include "resources/ResourceFolder.h"
 
 namespace game {
 

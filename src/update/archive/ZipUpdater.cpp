@@ -2,6 +2,7 @@
 
 #include <sstream>
 
+#include "app/helpers/ComTool.h"
 #include "app/log/LogManager.h"
 #include "engine/assets/PackageFile.h"
 #include "engine/core/text/ParseXml.h"
@@ -10,7 +11,6 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/storage/AppPaths.h"
 #include "platform/reporting/Analytics.h"
-#include "update/ComTool.h"
 #include "update/archive/HttpZipWebRequestDownLoad.h"
 #include "update/archive/PackedArchive.h"
 

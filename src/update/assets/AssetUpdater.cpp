@@ -5,8 +5,8 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/storage/Files.h"
 #include "engine/storage/Md5.h"
+#include "resources/ResourceFolder.h"
 #include "update/DottedVersion.h"
-#include "update/ResourceFolder.h"
 
 namespace game {
 

@@ -5,8 +5,8 @@
 #include "engine/core/Nullable.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/Routine.h"
+#include "resources/bundles/ResVersionList.h"
 #include "update/UpdateCallbacks.h"
-#include "update/assets/ResVersionList.h"
 
 namespace engine {
 class HttpRequest;

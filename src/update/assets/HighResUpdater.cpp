@@ -1,5 +1,6 @@
 #include "update/assets/HighResUpdater.h"
 
+#include "app/helpers/ComTool.h"
 #include "app/log/LogManager.h"
 #include "app/tools/GameTools.h"
 #include "engine/core/Log.h"
@@ -7,8 +8,7 @@
 #include "engine/http/HttpRequest.h"
 #include "engine/storage/AppPaths.h"
 #include "engine/storage/Md5.h"
-#include "update/ComTool.h"
-#include "update/ResourceFolder.h"
+#include "resources/ResourceFolder.h"
 #include "update/archive/PackedArchive.h"
 
 namespace game {

@@ -2,6 +2,7 @@
 
 #include <pugixml.hpp>
 
+#include "app/helpers/ComTool.h"
 #include "app/log/LogManager.h"
 #include "engine/assets/PackageFile.h"
 #include "engine/core/Log.h"
@@ -10,8 +11,7 @@
 #include "engine/storage/Files.h"
 #include "engine/storage/Md5.h"
 #include "platform/reporting/Analytics.h"
-#include "update/ComTool.h"
-#include "update/ResourceFolder.h"
+#include "resources/ResourceFolder.h"
 #include "world/loading/LoadingManager.h"
 
 namespace game {

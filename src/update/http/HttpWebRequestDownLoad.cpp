@@ -1,10 +1,10 @@
 #include "update/http/HttpWebRequestDownLoad.h"
 
+#include "app/helpers/ComTool.h"
 #include "app/log/LogManager.h"
 #include "engine/http/HttpTransfer.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Time.h"
-#include "update/ComTool.h"
 
 namespace game {
 

@@ -4,7 +4,7 @@
 #include "engine/core/Nullable.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/Routine.h"
-#include "update/assets/VersionAssetData.h"
+#include "resources/bundles/VersionAssetData.h"
 
 namespace game {
 

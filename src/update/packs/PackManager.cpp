@@ -1,11 +1,11 @@
 #include "update/packs/PackManager.h"
 
+#include "app/helpers/ComTool.h"
 #include "app/log/LogManager.h"
 #include "engine/http/HttpRequest.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Time.h"
 #include "engine/storage/Files.h"
-#include "update/ComTool.h"
 #include "update/threads/MutiThreadManager.h"
 
 namespace game {

@@ -1,7 +1,7 @@
 #include "update/threads/MutiThreadManager.h"
 
 #include "engine/core/Log.h"
-#include "update/ResourceFolder.h"
+#include "resources/ResourceFolder.h"
 #include "update/threads/ThreadJobs.h"
 
 namespace game {

@@ -1,6 +1,6 @@
 #include "update/archive/PackedArchive.h"
 #include "engine/storage/AppPaths.h"
-#include "update/ResourceFolder.h"
+#include "resources/ResourceFolder.h"
 
 // The records of an archive, by either stride. None may lead out of the app's folder, or to the player's own
 // files.

@@ -2,7 +2,7 @@
 
 #include "engine/core/Error.h"
 #include "resources/bundles/ABManifest.h"
-#include "update/assets/ResVersionList.h"
+#include "resources/bundles/ResVersionList.h"
 
 static void MustBeWithin(const std::filesystem::path& root, const std::filesystem::path& path) {
   if (!(root / path).lexically_normal().string().starts_with(root.string())) __builtin_trap();

@@ -1,9 +1,9 @@
 #include "resources/bundles/loaders/AsyncRequest.h"
 
+#include "app/helpers/ComTool.h"
 #include "engine/core/Log.h"
 #include "resources/CacheManager.h"
 #include "resources/bundles/loaders/Bundle.h"
-#include "update/ComTool.h"
 
 namespace game {
 

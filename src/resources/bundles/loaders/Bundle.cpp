@@ -1,5 +1,6 @@
 #include "resources/bundles/loaders/Bundle.h"
 
+#include "app/helpers/ComTool.h"
 #include "app/log/LogManager.h"
 #include "config/RowMap.h"
 #include "engine/core/Lists.h"
@@ -7,7 +8,6 @@
 #include "resources/bundles/loaders/AsyncBundle.h"
 #include "resources/bundles/loaders/AsyncRequest.h"
 #include "resources/bundles/loaders/SyncBundle.h"
-#include "update/ComTool.h"
 
 namespace game {
 

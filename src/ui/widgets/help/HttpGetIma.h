@@ -2,11 +2,11 @@
 
 #include <unordered_map>
 #include "config/RowMap.h"
+#include "config/game/HelpItem.h"
 #include "engine/assets/Sprite.h"
 #include "engine/core/Nullable.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/Routine.h"
-#include "ui/widgets/help/HelpItem.h"
 
 namespace engine {
 class HttpRequest;

@@ -4,7 +4,7 @@
 #include "engine/core/Lookup.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/graphics/Image.h"
-#include "resources/images/AsyncLoadSpriteManager.h"
+#include "ui/widgets/images/AsyncLoadSpriteManager.h"
 
 namespace game {
 

@@ -4,7 +4,7 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/graphics/Image.h"
-#include "resources/images/DynamicTextureLoaderManager.h"
+#include "ui/widgets/images/DynamicTextureLoaderManager.h"
 
 namespace game {
 

@@ -1,4 +1,4 @@
-#include "resources/images/AsyncLoadSpriteManager.h"
+#include "ui/widgets/images/AsyncLoadSpriteManager.h"
 
 #include "app/timing/NoneDisplayUpdaterManager.h"
 #include "engine/core/Lists.h"

@@ -1,4 +1,4 @@
-#include "update/ResourceFolder.h"
+#include "resources/ResourceFolder.h"
 
 #include "engine/core/Lists.h"
 #include "engine/core/text/Text.h"

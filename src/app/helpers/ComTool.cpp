@@ -1,4 +1,4 @@
-#include "update/ComTool.h"
+#include "app/helpers/ComTool.h"
 
 #include "app/tools/GameTools.h"
 #include "engine/storage/Files.h"

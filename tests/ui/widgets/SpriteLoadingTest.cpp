@@ -4,9 +4,9 @@
 #include "engine/ui/graphics/Image.h"
 #include "resources/CacheManager.h"
 #include "resources/ResourceTest.h"
-#include "resources/images/AsyncLoadSpriteManager.h"
-#include "resources/images/DynamicTextureLoaderManager.h"
+#include "ui/widgets/images/AsyncLoadSpriteManager.h"
 #include "ui/widgets/images/AtlasManager.h"
+#include "ui/widgets/images/DynamicTextureLoaderManager.h"
 
 namespace game {
 namespace {

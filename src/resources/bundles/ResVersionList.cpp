@@ -1,4 +1,4 @@
-#include "update/assets/ResVersionList.h"
+#include "resources/bundles/ResVersionList.h"
 
 #include <sstream>
 
@@ -6,7 +6,7 @@
 #include "engine/core/text/ParseXml.h"
 #include "engine/core/text/Text.h"
 #include "engine/core/text/TextForm.h"
-#include "update/ResourceFolder.h"
+#include "resources/ResourceFolder.h"
 
 namespace game {
 

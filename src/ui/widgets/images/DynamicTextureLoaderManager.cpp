@@ -1,4 +1,4 @@
-#include "resources/images/DynamicTextureLoaderManager.h"
+#include "ui/widgets/images/DynamicTextureLoaderManager.h"
 
 #include "app/log/LogManager.h"
 #include "app/settings/PlayerPrefsManager.h"

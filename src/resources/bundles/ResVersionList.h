@@ -4,7 +4,7 @@
 #include <deque>
 #include <string>
 
-#include "update/assets/VersionAssetData.h"
+#include "resources/bundles/VersionAssetData.h"
 
 namespace game {
 
