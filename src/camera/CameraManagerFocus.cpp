@@ -21,7 +21,8 @@ namespace {
 
 void MoveModelToLayer(IUnitObject* unit, const std::string& layerName) {
   int layer = Layers::Number(layerName);
-  if (unit && unit->ModelObject && layer >= 0) GameTools::SetLayer(unit->ModelObject->GetTransform(), layer);
+  if (unit && unit->ModelObject && unit->IsSeen() && layer >= 0)
+    GameTools::SetLayer(unit->ModelObject->GetTransform(), layer);
 }
 
 IUnitObject* UnitToFocus(int64_t configId) {
@@ -50,9 +51,8 @@ void CameraManager::CameraCullLayer(const std::string& layerName, bool show) {
 
 void CameraManager::SetOneNpcLayer(int64_t configId, const std::string& layerName) {
   PATCHABLE(this, configId, layerName);
-  IUnitObject* unit =
-      configId != 0 ? UnitObjectManager::Instance->FindUnitObjectByConfigId(configId) : nullptr;
-  if (unit && unit->SelfVisible()) MoveModelToLayer(unit, layerName);
+  if (configId != 0)
+    MoveModelToLayer(UnitObjectManager::Instance->FindUnitObjectByConfigId(configId), layerName);
 }
 
 void CameraManager::SetAllCanSeeNpcLayer(const std::string& script, const std::string& oldLayerName,

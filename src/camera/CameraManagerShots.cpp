@@ -126,7 +126,7 @@ void CameraManager::StartShot(const Shot& shot) {
 
   // Only now, since the timer is what undoes these two.
   if (shot.IsOfFight()) SetCollision(false);
-  if (shot.kind == Scene) HUDManager::Instance->SetHUDState(false);
+  if (shot.kind == Scene) HUDManager::Instance->SetHUDState(false, HUDManager::Hider::Shot);
   mCameraIdent = shot.Ident(id);
   IResManager::Instance->LoadAsset(ResourcesDefine::mSkillCameraAnimationPath + row->CameraAnimation,
                                    {this, &CameraManager::LoadSkillCameraComplete}, row, IResExtend::Prefab,
@@ -240,7 +240,7 @@ void CameraManager::ChangeParent(Transform* trans, int fov) {
 void CameraManager::OnTimerCameraAnimationEndEvent(const ValueList& args) {
   PATCHABLE(this, args);
   if (!args.empty() && args.front() == kSceneShot) {
-    HUDManager::Instance->SetHUDState(true);
+    HUDManager::Instance->SetHUDState(true, HUDManager::Hider::Shot);
     PlayerPrefsManager::Instance->SetViewAngle(CameraMode_25DLock);
     RaiseEvent("NewGuideFightSetCamera");
     if (args.size() > 1 && args[1] != mCameraIdent) return;  // it was stopped, and another may run

@@ -18,7 +18,7 @@ using CameraAddOnTest = CameraTest;
 
 TEST_F(CameraAddOnTest, AUnitInTheCamerasBoxIsHiddenUntilItLeaves) {
   struct Passer : NpcObject {
-    void ShowModel(bool show) override { shown += show ? "shown " : "hidden "; }
+    void ShowModel(bool show, HiddenBy) override { shown += show ? "shown " : "hidden "; }
     std::string shown;
   };
   SceneObject& box = SceneObject::Create("Box");

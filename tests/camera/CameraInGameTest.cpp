@@ -6,6 +6,8 @@
 #include "engine/render/Camera.h"
 #include "engine/render/Renderer.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/ui/RectTransform.h"
+#include "ui/hud/HUDManager.h"
 #include "ui/panels/GUIManager.h"
 #include "units/UnitTest.h"
 #include "world/paths/FindPathManager.h"
@@ -116,6 +118,14 @@ TEST_F(CameraInGameTest, ScriptsFocusOnAnNpcWithoutTheRoleInTheWay) {
   Play(1);
   EXPECT_TRUE(Shows(Role()) && Draws(*Manager().mCurrentCamera, Role()) &&
               Draws(*Manager().mCurrentCamera, npc));
+}
+
+TEST_F(CameraInGameTest, AShotThatAChangeOfSceneEndsLeavesTheLabels) {
+  const SceneObject& labels = HUDManager::Instance->mHUDRoot->GetSceneObject();
+  Run("camera:StartSceneCameraAnimation('1,300')");
+  EXPECT_EQ(labels.Layer(), GameDefine::LAYER_INVISIBLE);
+  ASSERT_TRUE(GoToScene(1002));
+  EXPECT_EQ(labels.Layer(), GameDefine::LAYER_HUD);
 }
 
 TEST_F(CameraInGameTest, ThePrologueIsPlayedPausedAndSkippedByTaps) {

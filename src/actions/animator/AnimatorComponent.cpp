@@ -73,6 +73,7 @@ void AnimatorComponent::Clear() {
   if (UnitObject && TimerManager::Instance)
     for (const char* timer : {kInvisibleTimer, kLookAtTimer, kBornJumpTimer})
       TimerManager::Instance->RemoveTimer(TimerKey(timer), true);
+  if (UnitObject) UnitObject->NoteHiding(HiddenBy::Clip, false);  // for its next model
   if (std::exchange(mSetTimeScale, false)) GameTools::SetTimeScale(1);
   EndCameraClip();
 

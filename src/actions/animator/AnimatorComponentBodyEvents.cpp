@@ -69,7 +69,7 @@ void AnimatorComponent::BornJump(const Vector3& dest, float orient) {
   PATCHABLE(this, dest, orient);
   if (!UnitObject) return;
   Force(ActionDefine::Born_Jump1);
-  UnitObject->ShowModel(false);
+  UnitObject->ShowModel(false, HiddenBy::Clip);
   TimerManager::Instance->AddOnceTimer(TimerKey(kBornJumpTimer), kBornJumpSeconds,
                                        {this, &AnimatorComponent::BornJumpComplete},
                                        ValueList{Value(ValueList{ToValue(dest), orient})});
@@ -80,7 +80,7 @@ void AnimatorComponent::BornJumpComplete(const ValueList& args) {
   if (!UnitObject || !UnitObject->AnimatorComponent) return;
   const ValueList landing = args.at(0).AsList();
   TimerManager::Instance->RemoveTimer(TimerKey(kBornJumpTimer));
-  UnitObject->ShowModel(true);
+  UnitObject->ShowModel(true, HiddenBy::Clip);
   UnitObject->SetPosition(landing.at(0).As<Vector3>());
   UnitObject->RotateAroundY(landing.at(1).As<float>(), true);
   Force(ActionDefine::Born_Jump2);

@@ -178,8 +178,7 @@ void AnimatorComponent::OnCameraAnimationStartEvent(const std::string& param) {
 void AnimatorComponent::OnAnimatorModelInvisiableStartEvent() {
   PATCHABLE(this);
   if (!CanVanish(UnitObject)) return;
-  UnitObject->ShowModel(false);
-  if (UnitObject->BuffComponent) UnitObject->BuffComponent->Show(false);
+  UnitObject->ShowModel(false, HiddenBy::Clip);
   // The clip may be cut off before its end event.
   std::string timer = TimerKey(kInvisibleTimer);
   TimerManager::Instance->RemoveTimer(timer);
@@ -199,18 +198,17 @@ void AnimatorComponent::OnAnimatorModelInvisiableEndEvent() {
   if (!CanVanish(UnitObject)) return;
   BuffComponent* buffs = UnitObject->BuffComponent.Get();
   if (!IsOwnRole() && buffs && buffs->HasBuff(BuffType_16) != -1) return;  // that buff keeps it invisible
-  if (!UnitObject->SelfVisible()) UnitObject->ShowModel(true);
-  if (buffs) buffs->Show(true);
+  if (!UnitObject->SelfVisible()) UnitObject->ShowModel(true, HiddenBy::Clip);
 }
 
 void AnimatorComponent::OnClientAnimatorHideStartEvent() {
   PATCHABLE(this);
-  if (UnitObject) UnitObject->ShowModel(false);
+  if (UnitObject) UnitObject->ShowModel(false, HiddenBy::Clip);
 }
 
 void AnimatorComponent::OnClientAnimatorHideEndEvent() {
   PATCHABLE(this);
-  if (UnitObject && !UnitObject->SelfVisible()) UnitObject->ShowModel(true);
+  if (UnitObject && !UnitObject->SelfVisible()) UnitObject->ShowModel(true, HiddenBy::Clip);
 }
 
 }  // namespace game

@@ -189,6 +189,7 @@ void LinkNpcManager::UnLink() {
   if (linkType == LinkType::SocialAction) UnLinkEmbrece();
   if (linkType == LinkType::Carrier) UnLinkSetPlayerState();
   if (linkType == LinkType::Carry) UnLinkSetEventNpcPos();
+  if (self && self->IsHiddenBy(HiddenBy::Others)) self->SetModelActive(true, kAsPlayer);
   if (target) target->BUnLink(this);
   if (linkType == LinkType::Carrier) RaiseEvent(ClientEventDefine::MainPanelSkillDesBtnEvent, false);
   ClearData();

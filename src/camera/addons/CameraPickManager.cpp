@@ -7,20 +7,21 @@ namespace game {
 
 void CameraPickManager::OnEnter(int objID, IUnitObject* obj) {
   PATCHABLE(objID, obj);
-  if (obj && sUnitRefObjDic.emplace(objID, obj).second) obj->ShowModel(false);
+  if (obj && sUnitRefObjDic.emplace(objID, obj).second) obj->ShowModel(false, HiddenBy::Camera);
 }
 
 void CameraPickManager::OnExit(int objID) {
   PATCHABLE(objID);
   Ref<IUnitObject>* unit = Lookup(sUnitRefObjDic, objID);
   if (!unit || !*unit) return;
-  (*unit)->ShowModel(true);
+  (*unit)->ShowModel(true, HiddenBy::Camera);
   sUnitRefObjDic.erase(objID);
 }
 
 void CameraPickManager::Clear() {
   PATCHABLE();
-  sUnitRefObjDic.clear();
+  for (auto& [id, unit] : std::exchange(sUnitRefObjDic, {}))
+    if (unit) unit->ShowModel(true, HiddenBy::Camera);
 }
 
 }  // namespace game

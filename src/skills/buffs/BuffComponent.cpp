@@ -95,12 +95,11 @@ void BuffComponent::TickBuffs() {
   const bool isRole = IsOwnRole();
   const GameSceneObj* data = !isRole && UnitObject ? UnitObject->DataObject().Get() : nullptr;
   if (data && data->mPropSet.HasChangedSince(mSeenEdition)) mServerHide = data->QueryPropByte("RoleHide");
-  const bool hidingChanged = data && std::exchange(mUnitHide, mServerHide) != mServerHide;
+  if (data && std::exchange(mUnitHide, mServerHide) != mServerHide) UnitObject->ShowIfSeen();
   mTempRemoveList.clear();
   ForEachBuff([&](IBuff& buff) {
     buff.OnUpdate();
     if (isRole) OfferProgress(buff);
-    if (hidingChanged && buff.ShowByUnitHide) buff.Show(mUnitHide < 1);
     if (buff.IsOverdue()) mTempRemoveList.push_back(buff.mUnitId);
   });
   for (size_t i = 0; i < mTempRemoveList.size(); ++i) RemoveByClient(mTempRemoveList[i]);
@@ -196,6 +195,10 @@ const Nullable<BuffComponent::Buffs>& BuffComponent::GetAllBuffList() const {
 void BuffComponent::Show(bool show) {
   PATCHABLE(this, show);
   ForEachBuff([&](IBuff& buff) { buff.Show(show); });
+}
+
+void BuffComponent::ShowIfSeen() {
+  ForEachBuff([](IBuff& buff) { buff.Show(!buff.UnitHideModel()); });
 }
 
 void BuffComponent::ShowAllBuffEffect() {

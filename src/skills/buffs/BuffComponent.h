@@ -62,6 +62,7 @@ class BuffComponent : public Object, public IRecord {
   const Nullable<Buffs>& GetAllBuffList() const;
 
   void Show(bool show);  // their effects
+  HIDDEN void ShowIfSeen();
   void ShowAllBuffEffect();
   void StopOtherBuffEffect(int weight);  // of the lighter ones
   void SetBuffValue(int64_t uid, int value);

@@ -253,9 +253,10 @@ void IBuff::LoadBuffComplete(SceneObject* go) {
     effect->SetScale(float(npc->ScaleEffect) / 100);
 }
 
+// Some effects stay where the server has hidden their unit.
 bool IBuff::UnitHideModel() const {
   PATCHABLE(this);
-  return UnitObject && UnitObject->AsPlayer() && UnitObject->ModelObject && IsHiddenByServer(*UnitObject);
+  return UnitObject && !UnitObject->IsSeen() && (ShowByUnitHide || !IsHiddenByServer(*UnitObject));
 }
 
 void IBuff::Show(bool show) {

@@ -94,6 +94,8 @@ void BuffRoleInvisible::DestroyInvisibleEffect() {
 void BuffRoleInvisible::OnDestroy() {
   PATCHABLE(this);
   if (IsOnOwnRole() || mInvisibleEffect) DestroyInvisibleEffect();
+  // The clip in which he vanished has left it to this buff to show him again.
+  if (UnitObject && UnitObject->IsHiddenBy(HiddenBy::Clip)) UnitObject->ShowModel(true, HiddenBy::Clip);
   IBuff::OnDestroy();
 }
 

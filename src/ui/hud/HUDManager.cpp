@@ -235,9 +235,11 @@ void HUDManager::SetFuncIconDistance(float value) {
   mFuncIconDistance = value;
 }
 
-void HUDManager::SetHUDState(bool val) {
-  PATCHABLE(this, val);
-  int layer = Layers::Number(val ? GameDefine::LayerMask_Hud : GameDefine::LayerMask_InVisible);
+void HUDManager::SetHUDState(bool val, Hider reason) {
+  PATCHABLE(this, val, reason);
+  auto bit = uint8_t(reason);
+  mHiddenBy = val ? mHiddenBy & ~bit : mHiddenBy | bit;
+  int layer = Layers::Number(mHiddenBy == 0 ? GameDefine::LayerMask_Hud : GameDefine::LayerMask_InVisible);
   for (const Ref<RectTransform>& root : {mHUDRoot, mHUDNumRoot})
     if (root) root->GetSceneObject().SetLayer(layer);
 }

@@ -91,8 +91,10 @@ class HUDManager : public Component {
   READABLE float FuncIconDistance() const;
   void SetFuncIconDistance(float value);
 
-  // Both hide all labels and numbers at once, which go on moving meanwhile.
-  void SetHUDState(bool val);
+  // Both hide all labels and numbers at once, which go on moving meanwhile. Whoever has hidden them shows
+  // them again for himself alone.
+  enum class Hider : uint8_t { Caller = 1, Panel = 2, Shot = 4 };
+  void SetHUDState(bool val, Hider reason = Hider::Caller);
   void CameraCullLayer(const std::string& layerName, bool show);
 
   // Where a screen point lies in the labels' root. Worked out once a frame for all of them.
@@ -137,6 +139,7 @@ class HUDManager : public Component {
   HIDDEN void SortFarToNear();
   HIDDEN void ApplyDrawOrder();
 
+  HIDDEN uint8_t mHiddenBy = 0;
   Own<HUDPool> mHudPool;
   Own<HUDNumPool> mNumPool;
   std::vector<Ref<HUD>> mSortHUDs, mBossHUDs;

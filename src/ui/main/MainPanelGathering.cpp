@@ -250,7 +250,7 @@ void MainPanel::FinishGather() {
   QuestDataProvider::SendFinishGatherMsg(mGatherUnit ? kOfUnit : kOfSpot,
                                          mGatherUnit ? mGatherUnit->ConfigId() : goal->ID, mGatherIndex);
   if (mGatherUnit && goal->GatherDontHideObj != 1) {
-    mGatherUnit->ShowModel(false);
+    mGatherUnit->ShowModel(false, HiddenBy::Gathering);
     // A timer for each unit: of two with one name the second is dropped, and its unit would stay hidden.
     TimerManager::Instance->AddLuaOnceTimer(GatherTimerID + mGatherUnit->ObjectID, kHiddenSeconds,
                                             {this, &MainPanel::OnTimerCreateGatherUnit},
@@ -270,7 +270,8 @@ void MainPanel::FinishGather() {
 
 void MainPanel::OnTimerCreateGatherUnit(const Value& arg) {
   PATCHABLE(this, arg);
-  if (IUnitObject* unit = UnitObjectManager::Instance->FindUnitObject(IdentIn(arg))) unit->ShowModel(true);
+  if (IUnitObject* unit = UnitObjectManager::Instance->FindUnitObject(IdentIn(arg)))
+    unit->ShowModel(true, HiddenBy::Gathering);
 }
 
 void MainPanel::OnClickGather(SceneObject* go) {

@@ -93,7 +93,7 @@ void GameObjectLayerManager::SetManagersLayer(MaskTarget target, bool val) {
   PATCHABLE(target, val);
   CheckMangers();
   if (UnitMgr && Covers(target, MaskTarget::GameObject)) UnitMgr->SetShowUnit(val);
-  if (HUDMgr && Covers(target, MaskTarget::HUD)) HUDMgr->SetHUDState(val);
+  if (HUDMgr && Covers(target, MaskTarget::HUD)) HUDMgr->SetHUDState(val, HUDManager::Hider::Panel);
 }
 
 void GameObjectLayerManager::CheckMangers() {

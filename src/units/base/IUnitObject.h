@@ -45,6 +45,18 @@ class SkillComponent;
 class WeaponAwatar;
 class WeaponComponent;
 
+// What can hide a unit, beside the server and the manager's switches. Each holds until it ends itself.
+enum class HiddenBy : uint8_t {
+  Nothing = 0,  // new: this only has all of them asked
+  Caller = 1,
+  Quest = 2,
+  Clip = 4,
+  Smoke = 8,  // in which a boss has gone
+  Gathering = 16,
+  Camera = 32,  // which stands in it
+  Others = 64,  // a cart its driver, its side a trap; such a unit counts as visible all the same
+};
+
 // The base of every unit of the scene: the own role, another player, an NPC. It sits on a holder
 // (VisualObjectManager), shows a mirrored server object by a model, and has the components that its kind
 // needs. "Players" are the own role and other players alike.
@@ -173,12 +185,21 @@ class IUnitObject : public Component, public IRecord {
   void LoadIUnitModelComplete(SceneObject* go, const std::string& resource);
   void SetModelLayer();
   void SetShadowCastingMode(SceneObject* go);
-  virtual void ShowModel(bool show);
-  void SetModelActive(bool state, int layerType);  // shown as 1 a player, 2 an NPC
   void SetParabolaDistanceData(const std::string& modelId);
   READABLE float mParabolaDistance() const;
   void ChangeOutline(bool showOutline);
   virtual void SetTalkIdleState(bool state);
+
+  // ---- Whether it is seen (IUnitObjectSight.cpp)
+  Ref<SceneObject> CircleShadow;  // the disc under it
+
+  virtual void ShowModel(bool show, HiddenBy reason = HiddenBy::Caller);
+  void SetModelActive(bool state, int layerType);       // whether others let it be seen
+  HIDDEN void NoteHiding(HiddenBy reason, bool hides);  // for its next model
+  HIDDEN bool IsHiddenBy(HiddenBy reason) const;
+  HIDDEN bool IsSeen() const;
+  HIDDEN int LayerNow() const;
+  HIDDEN void ShowIfSeen();  // decides it, for all that the unit shows
 
   // ---- Points on the model (IUnitObjectPoints.cpp)
   Ref<engine::Transform> ModelHeadPoint, HitPoint, BossHurtPoint, EmitTransform, TalkCameraPoint;
@@ -720,6 +741,7 @@ class IUnitObject : public Component, public IRecord {
     int64_t comrades = 0, guid = 0;
   };
 
+  HIDDEN uint8_t mHiddenBy = 0;  // the reasons that hold
   static constexpr const char* kTransferWaitTimer = "TimerCheckContinueTransfer";
 
   HIDDEN Family GetFamily() const;
@@ -734,7 +756,6 @@ class IUnitObject : public Component, public IRecord {
   HIDDEN std::string SwapTimer() const;
   HIDDEN void PlaceFirstModel(SceneObject& model);
   HIDDEN void Unhide(SceneObject& model);
-  HIDDEN void StayHidden();
   HIDDEN void PlayBornEffect();
   HIDDEN void StartDrop();
   HIDDEN void HandModelToWeapon(SceneObject& model);

@@ -120,16 +120,11 @@ void NpcObject::InstantiateComplete(SceneObject* go) {
   PATCHABLE(this, go);
   IUnitObject::InstantiateComplete(go);
   if (!ModelObject) return;
-  SetOnLayer(HeedSwitch() && UnitObjectManager::Instance->GetShowPlayer());
   CameraPoint = ModelChild("CameraPoint");
   ScaleByRow();
   if (FieldOr(npcConfigData(), &NpcItem::IsKillStar) == 1)
     BindHandlers(*this, {{"HelpSkillCDBegin", &NpcObject::OnHelpSkillCDBegin, kOnlyChanges},
                          {"ShowingState", &NpcObject::OnShowingState, kOnlyChanges}});
-  bool shown = HeedSwitch();
-  if (!shown) Activate(CircleShadow, false);
-  // Of all NPCs only the walls go with the switch for players.
-  if (!shown || !dynamic_cast<OcclusionNpcObject*>(this)) SetOnLayer(shown);
   IsNpcWith(NpcTrait::FighterModel) ? SetUpFighter() : SetUpFunction();
   UnitObjectManager::Instance->UpdateOneNpcTaskStatus(this);  // there was no label to take its flag
   if (IsBoss) PresentToCamera();
@@ -148,23 +143,12 @@ void NpcObject::InstantiateComplete(SceneObject* go) {
 
   SetCircleShadowEffect();
   if (QuestData::NpcNeedDisplay(ConfigId())) {
-    ShowModel(true);
-  } else if (QuestData::NpcNeedHide(ConfigId()) && Script() != Kind::QuestFlowNpc) {
-    ShowModel(false);
+    ShowModel(true, HiddenBy::Quest);
+  } else if (IsUnwanted()) {
+    ShowModel(false, HiddenBy::Quest);
   }
-  if (IsHiddenByServer(*this)) Hide();
   SetArenaNpcBornAnimator(*ModelObject);
   if (mInterActAction) mInterActAction->SetScale();
-}
-
-bool NpcObject::HeedSwitch() {
-  if (IsHiddenByServer(*this)) return false;
-  SetSelfVisible(UnitObjectManager::Instance->GetShowUnit());
-  return SelfVisible();
-}
-
-void NpcObject::SetOnLayer(bool shown) {
-  GameTools::SetLayer(ModelObject->GetTransform(), shown ? Layer : GameDefine::LAYER_INVISIBLE);
 }
 
 void NpcObject::ScaleByRow() {
@@ -285,20 +269,17 @@ void NpcObject::DestroyObject() {
   IUnitObject::DestroyObject();
 }
 
-void NpcObject::ShowModel(bool show) {
-  PATCHABLE(this, show);
-  IUnitObject::ShowModel(show);
+void NpcObject::ShowModel(bool show, HiddenBy reason) {
+  PATCHABLE(this, show, reason);
+  IUnitObject::ShowModel(show, reason);
   if (!IsBoss && !IsFuBenBoss) return;
-  if (!show) RemoveBossLine();
-  isActive = show;
+  isActive = SelfVisible();
+  if (!isActive) RemoveBossLine();
 }
 
-void NpcObject::SetInvisible(bool visible) {
-  PATCHABLE(this, visible);
-  bool show = !visible;
-  if (show && SelfVisible()) return;
-  ShowModel(show);
-  Activate(CircleShadow, show);
+void NpcObject::SetInvisible(bool visible, HiddenBy reason) {
+  PATCHABLE(this, visible, reason);
+  if (visible || !SelfVisible()) ShowModel(!visible, reason);
 }
 
 void NpcObject::SetRotateLerpData(const std::string& modelId) {
@@ -336,20 +317,8 @@ void NpcObject::OnCircleShadowComplete(const Own<Object>& o, const Value& obj) {
 }
 
 void NpcObject::ShowShadow(SceneObject& disc) {
-  CircleShadow = &disc;
-  ShadowDisc::Attach(disc, *this, GameDefine::LayerMask_Npc);
+  ShadowDisc::Attach(disc, *this);
   disc.GetTransform().SetLocalScale(Vector3(kNpcShadowSize));
-  if (Animator* animator = ModelObject ? ModelObject->GetInChildren<Animator>() : nullptr)
-    disc.SetActive(animator->GetSceneObject().Layer() != GameDefine::LAYER_INVISIBLE);
-  const GameSceneObj& object = MirrorOf(*this);
-  if (object.QueryPropInt("Type") == GameDefine::UnitObjectType_Npc &&
-      object.QueryPropInt("DefaultHide") == 1 && !QuestData::NpcNeedDisplay(ConfigId()))
-    Hide();
-}
-
-void NpcObject::Hide() {
-  ShowModel(false);
-  Activate(CircleShadow, false);
 }
 
 void NpcObject::SetShadowCirleStatus(int flag) {

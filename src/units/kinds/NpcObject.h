@@ -29,16 +29,14 @@ class NpcObject : public IUnitObject {
   Nullable<std::vector<int>> mLastGrids;
   float mRotateLerp = 0;  // for scripts
   Ref<engine::Transform> CameraPoint;
-  Ref<SceneObject> CircleShadow;
   Own<InteractActionComponent> mInterActAction;  // what a function NPC shows when the role comes near
 
   void CreateObject() override;
   void InstantiateComplete(SceneObject* go) override;
   void DestroyObject() override;
-  void ShowModel(bool show) override;
-  void SetInvisible(bool visible);  // true hides it
-  HIDDEN bool IsUnwanted();         // by the quests, unless one of them needs it
-  HIDDEN void HeedQuests();         // hides it again if it was shown with all units in spite of them
+  void ShowModel(bool show, HiddenBy reason = HiddenBy::Caller) override;
+  void SetInvisible(bool visible, HiddenBy reason = HiddenBy::Caller);  // true hides it
+  HIDDEN bool IsUnwanted();  // by the quests, unless one of them needs it
   void SetRotateLerpData(const std::string& modelId);
   void CheckNpcBorn();
   void SetArenaNpcBornAnimator(SceneObject& go);
@@ -175,8 +173,6 @@ class NpcObject : public IUnitObject {
 
   HIDDEN std::string OwnName();  // "NpcName", or else the text of its config id
   HIDDEN void ScaleByRow();
-  HIDDEN bool HeedSwitch();  // the one for all units; returns whether it shows
-  HIDDEN void SetOnLayer(bool shown);
 
   HIDDEN Subscriptions mSubscriptions;
 
@@ -187,7 +183,6 @@ class NpcObject : public IUnitObject {
   HIDDEN void PresentToCamera();
   HIDDEN void CollideWithCamera();
   HIDDEN void ShowShadow(SceneObject& disc);
-  HIDDEN void Hide();
   HIDDEN void ShowAlert(SceneObject& mark);
   HIDDEN void AddPlainHud();
   HIDDEN void OnRecordChanged(const std::string& record);

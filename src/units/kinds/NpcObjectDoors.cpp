@@ -38,11 +38,6 @@ bool NpcObject::IsUnwanted() {
          (Script() != GameDefine::NPC_SCRIPT::QuestFlowNpc && QuestData::NpcNeedHide(ConfigId()));
 }
 
-void NpcObject::HeedQuests() {
-  if (GameTools::IsBigWorldScene() && IsUnwanted() && !QuestData::NpcNeedDisplay(ConfigId())) return Hide();
-  OnTaskChanged({});
-}
-
 void NpcObject::CheckNpcVisible() {
   PATCHABLE(this);
   RoleObject* role = UnitObjectManager::Role();
@@ -59,7 +54,7 @@ void NpcObject::CheckTaskVisible() {
   if (!chapters) return;
   for (int64_t wanted : UnitObjectManager::Instance->QuestCanEnterChapter())
     mUnionDIs.insert(mUnionDIs.end(), std::ranges::count(*chapters, wanted), wanted);
-  mUnionDIs.empty() ? SetNoQuestChapterDoorVisible(*chapters) : SetInvisible(false);
+  mUnionDIs.empty() ? SetNoQuestChapterDoorVisible(*chapters) : SetInvisible(false, HiddenBy::Quest);
 }
 
 void NpcObject::SetNoQuestChapterDoorVisible(const std::vector<int64_t>& chapterIds) {
@@ -67,7 +62,8 @@ void NpcObject::SetNoQuestChapterDoorVisible(const std::vector<int64_t>& chapter
   RoleObject* role = UnitObjectManager::Role();
   if (!role) return;
   bool hasHard = ChapterData::HasCopyBy(chapterIds, false);
-  SetInvisible(hasHard ? !HardChaptersAreOpen(*role) : ChapterData::HasCopyBy(chapterIds, true));
+  SetInvisible(hasHard ? !HardChaptersAreOpen(*role) : ChapterData::HasCopyBy(chapterIds, true),
+               HiddenBy::Quest);
 }
 
 void NpcObject::CheckMultNpcVisible() {
@@ -87,7 +83,7 @@ void NpcObject::CheckTeamTaskVisible() {
       if (mUnionDIs.empty() && copy->ID == wanted &&
           distance({Position().x, 0, Position().z}, copy->location) < kSamePlace)
         mUnionDIs.push_back(wanted);
-  SetInvisible(mUnionDIs.empty());
+  SetInvisible(mUnionDIs.empty(), HiddenBy::Quest);
 }
 
 }  // namespace game

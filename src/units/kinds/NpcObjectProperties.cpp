@@ -54,9 +54,7 @@ void NpcObject::OnNpcTypeChange(const std::string& propName) {
 
 void NpcObject::OnRoleHideChange(const std::string& propName) {
   PATCHABLE(this, propName);
-  bool shown = !IsHiddenByServer(*this) && UnitObjectManager::Instance->GetShowUnit();
-  ShowModel(shown);
-  Activate(CircleShadow, shown);
+  ShowModel(!IsHiddenByServer(*this), HiddenBy::Nothing);
 }
 
 void NpcObject::OnHelpSkillCDBegin(GameSceneObj* sceneObj) {
@@ -88,10 +86,9 @@ void NpcObject::OnNpcHpChange(GameSceneObj* sceneObj) {
   OnTowerHpChange();
 }
 
-// It stays hidden while all units are.
 void NpcObject::OnNpcHideChange(GameSceneObj* sceneObj) {
   PATCHABLE(this, sceneObj);
-  SetInvisible(IsHiddenByServer(*this) || !UnitObjectManager::Instance->GetShowUnit());
+  SetInvisible(IsHiddenByServer(*this), HiddenBy::Nothing);
 }
 
 void NpcObject::PartnerHurtBeLockTarget(GameSceneObj* sceneObj) {

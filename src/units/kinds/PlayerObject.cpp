@@ -52,11 +52,6 @@ void PlayerObject::InstantiateComplete(SceneObject* go) {
   IUnitObject::InstantiateComplete(go);
   if (!go) return;
   const GameSceneObj& object = MirrorOf(*this);
-  bool hidden = IsHiddenByServer(*this);
-  if (!hidden) SetSelfVisible(UnitObjectManager::Instance->GetShowUnit());
-  bool shown = !hidden && SelfVisible() && UnitObjectManager::Instance->GetShowPlayer();
-  GameTools::SetLayer(go->GetTransform(), shown ? Layer : GameDefine::LAYER_INVISIBLE);
-
   if (!IsEmptyRes()) {
     AddSkillBase();
     AddFightBase();
@@ -123,13 +118,9 @@ void PlayerObject::OnFightStateChange(const std::string& propName) {
               MirrorOf(*this).QueryPropInt("FightState") == 1;
 }
 
-// The switches still hold when the server shows him.
 void PlayerObject::OnRoleHideChange(GameSceneObj* sceneObj) {
   PATCHABLE(this, sceneObj);
-  bool hidden = IsHiddenByServer(*this);
-  SetInvisible(hidden || !UnitObjectManager::Instance->GetShowUnit() ||
-               !UnitObjectManager::Instance->GetShowPlayer());
-  Activate(CircleShadow, !hidden);
+  SetInvisible(IsHiddenByServer(*this), HiddenBy::Nothing);
 }
 
 void PlayerObject::OnSitDownChange(GameSceneObj* sceneObj) {
@@ -137,9 +128,9 @@ void PlayerObject::OnSitDownChange(GameSceneObj* sceneObj) {
   OnSitDownObjChange(sceneObj);
 }
 
-void PlayerObject::SetInvisible(bool hidden) {
-  PATCHABLE(this, hidden);
-  ShowModel(!hidden);
+void PlayerObject::SetInvisible(bool hidden, HiddenBy reason) {
+  PATCHABLE(this, hidden, reason);
+  ShowModel(!hidden, reason);
 }
 
 SceneObject* PlayerObject::TargetEffect() const {
@@ -209,11 +200,9 @@ void PlayerObject::OnCircleShadowComplete(const Own<Object>& o, const Value& obj
 }
 
 void PlayerObject::ShowShadow(SceneObject& disc) {
-  CircleShadow = &disc;
-  ShadowDisc::Attach(disc, *this, GameDefine::LayerMask_Player);
+  ShadowDisc::Attach(disc, *this);
   disc.GetTransform().SetLocalScale(kPlayerShadowScale);  // a pooled one has its last user's size
   mCircleShadowMeshRenderer = disc.Get<MeshRenderer>();
-  disc.SetActive(!IsHiddenByServer(*this));
 }
 
 void PlayerObject::UpdateShadowCircleScale() {

@@ -14,7 +14,6 @@ namespace game {
 class PlayerObject : public IUnitObject {
  public:
   // ---- Creation, frame and end (PlayerObject.cpp)
-  Ref<SceneObject> CircleShadow;
   Ref<MeshRenderer> mCircleShadowMeshRenderer;
   Ref<SceneObject> mTargetEffect;  // shown while the role locks it
   Ref<engine::Transform> mTargetEffectWhite, mTargetEffectRed;
@@ -29,7 +28,7 @@ class PlayerObject : public IUnitObject {
   void OnFightStateChange(const std::string& propName);
   void OnRoleHideChange(GameSceneObj* sceneObj);
   void OnSitDownChange(GameSceneObj* sceneObj);
-  void SetInvisible(bool hidden);
+  void SetInvisible(bool hidden, HiddenBy reason = HiddenBy::Caller);
   READABLE SceneObject* TargetEffect() const;
   READABLE Vector3 TargetOffset() const;
   void SetTargetEffect();

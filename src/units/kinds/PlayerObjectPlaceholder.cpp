@@ -17,7 +17,6 @@ void PlayerObject::SetEmptyRes(bool empty) {
   }
   DestroyComponent(false);
   LoadIUnitModel({ModelId});
-  if (SelfVisible()) SetModelLayer();
 }
 
 void PlayerObject::OnEmptyResChange() {
@@ -67,7 +66,7 @@ void PlayerObject::InstantiateEmptyComplete(SceneObject* go) {
   model.SetParent(Transform().Get());
   model.SetLocalPosition(Vector3(0));
   model.SetLocalRotation(kNoRotation);
-  if (!SelfVisible()) GameTools::SetLayer(model, GameDefine::LAYER_INVISIBLE);
+  ShowIfSeen();
 
   EmitTransform = model.FindChild("Emit");
   HitPoint = model.FindChild("Hitpoint");

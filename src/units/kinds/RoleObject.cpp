@@ -138,9 +138,9 @@ void RoleObject::DestroyObject() {
   spine2Bone = nullptr;
 }
 
-void RoleObject::ShowModel(bool show) {
-  PATCHABLE(this, show);
-  IUnitObject::ShowModel(show);
+void RoleObject::ShowModel(bool show, HiddenBy reason) {
+  PATCHABLE(this, show, reason);
+  IUnitObject::ShowModel(show, reason);
 }
 
 void RoleObject::AddHud(const std::string& name, int hp, int maxHp) {
@@ -225,8 +225,7 @@ void RoleObject::OnCircleShadowComplete(const Own<Object>& o, const Value& obj) 
 }
 
 void RoleObject::ShowShadow(SceneObject& disc) {
-  CircleShadow = &disc;
-  ShadowDisc::Attach(disc, *this, GameDefine::LayerMask_Player);
+  ShadowDisc::Attach(disc, *this);
   SetShadowCirleStatus(1);                     // a pooled one has its last user's size
   QualityManager::Instance->SettingDetails();  // which hides it where real shadows are on
 }

@@ -27,7 +27,6 @@ class RoleObject : public IUnitObject {
   Ref<engine::Transform> mCollider;
   Ref<AirWalkRoleCollision> mCollision;
   Ref<engine::Transform> mCarryBone, spine2Bone;
-  Ref<SceneObject> CircleShadow;
   Nullable<std::vector<SceneMode>> mPromptSceneMode;  // which the player is asked about before leaving
   // The quest's NPC that the role follows.
   bool mIsFlowQuestNpc = false;
@@ -49,7 +48,7 @@ class RoleObject : public IUnitObject {
   void CreateObject() override;
   void InstantiateComplete(SceneObject* go) override;
   void DestroyObject() override;
-  void ShowModel(bool show) override;
+  void ShowModel(bool show, HiddenBy reason = HiddenBy::Caller) override;
   void AddHud(const std::string& name, int hp, int maxHp) override;
   void FreeHUD() override;
   void SetRotateLerpData(const std::string& modelId);

@@ -273,7 +273,7 @@ IUnitObject* UnitObjectManager::CreateLocalNpcUnit(int ident, int64_t configId, 
   unit.SetScript(script);
   unit.CreateObject();
   unit.IsNpc = true;
-  unit.ShowModel(true);
+  unit.ShowModel(true, HiddenBy::Quest);
   UnitObjectDic[identity] = &unit;
   return &unit;
 }
@@ -310,9 +310,8 @@ IUnitObject* UnitObjectManager::CopyANpcAndMoveHide(IUnitObject* unit, const Vec
   copy.SetPosition(unit->Position());
   copy.SetConfigId(unit->ConfigId());  // a fighter without its row gets no model
   copy.CreateObject();
-  copy.ShowModel(true);
+  copy.ShowModel(true, HiddenBy::Quest);  // which its source may have to heed
   if (copy.ModelObject) LetFade(copy);
-  copy.ShowModel(true);
   UnitObjectList.push_back(&copy);
   return &copy;
 }

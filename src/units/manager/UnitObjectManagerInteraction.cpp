@@ -3,6 +3,7 @@
 #include "features/partners/PartnerInfo.h"
 #include "session/containers/ViewPortManager.h"
 #include "ui/panels/GUIManager.h"
+#include "units/kinds/RoleObject.h"
 #include "units/kinds/local/PatrolNpcObject.h"
 #include "units/kinds/npcs/EventNpcObject.h"
 #include "units/manager/UnitObjectManager.h"

@@ -101,13 +101,13 @@ class ServerEffect {
     std::string hideTimer = mOwner->ObjectID + "Hide";
     if (effect->mHideKillerBoss == kHides) {
       TimerManager::Instance->AddOnceTimer(hideTimer, kHideDelay, [unit](const ValueList&) {
-        if (unit) unit->ShowModel(false);
+        if (unit) unit->ShowModel(false, HiddenBy::Smoke);
       });
     } else if (effect->mHideKillerBoss == kShows) {
       TimerManager::Instance->AddOnceTimer(mOwner->ObjectID + "Show", kShowDelay,
                                            [unit, hideTimer](const ValueList&) {
                                              TimerManager::Instance->RemoveTimer(hideTimer);
-                                             if (unit) unit->ShowModel(true);
+                                             if (unit) unit->ShowModel(true, HiddenBy::Smoke);
                                            });
     }
   }

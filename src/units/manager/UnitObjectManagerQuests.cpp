@@ -1,5 +1,6 @@
 #include "actions/animator/AnimatorComponent.h"
 #include "app/timing/TimerManager.h"
+#include "app/tools/GameTools.h"
 #include "config/texts/TextData.h"
 #include "engine/scene/SceneObject.h"
 #include "features/quests/QuestCriteriaData.h"
@@ -45,7 +46,7 @@ void StopLeaving(const IUnitObject& npc) {
 void BringBack(IUnitObject& npc) {
   StopLeaving(npc);
   if (npc.AnimatorComponent && !npc.AnimatorComponent->isIdle()) ForceIdle(npc);
-  if (!npc.SelfVisible()) npc.ShowModel(true);
+  if (!npc.SelfVisible()) npc.ShowModel(true, HiddenBy::Quest);
 }
 
 void HideBubble(IUnitObject& unit) {
@@ -86,13 +87,14 @@ void UnitObjectManager::ShowAndHideNpcByQuest() {
       std::erase(mHideNpcList, Ref(&npc));
       return BringBack(npc);
     }
-    if (npc.SelfVisible() && npc.AsNpc() && npc.AsNpc()->IsUnwanted()) LeaveOrHide(npc);
+    if (!npc.IsHiddenBy(HiddenBy::Quest) && npc.AsNpc() && npc.AsNpc()->IsUnwanted()) LeaveOrHide(npc);
   });
 }
 
 void UnitObjectManager::LeaveOrHide(IUnitObject& npc) {
   const FunctionNpcItem* row = FuncNpcData::GetFunctionNpcItem(MirrorOf(npc).QueryPropInt64("ConfigID"));
-  if (!row || row->NotQuit == 1 || !HasAction(npc, "Quit")) return npc.ShowModel(false);
+  if (!row || row->NotQuit == 1 || !npc.IsSeen() || !HasAction(npc, "Quit"))
+    return npc.ShowModel(false, HiddenBy::Quest);
   mHideNpcList.push_back(&npc);
   TimerManager::Instance->AddOnceTimer(QuitTimerOf(npc), kLeaveStepSeconds,
                                        {this, &UnitObjectManager::OnTimerNpcQuit}, {&npc});
@@ -101,7 +103,8 @@ void UnitObjectManager::LeaveOrHide(IUnitObject& npc) {
 void UnitObjectManager::OnTimerNpcQuit(const ValueList& args) {
   PATCHABLE(this, args);
   IUnitObject* npc = UnitOfTimer(args);
-  if (!npc || !npc->SelfVisible()) return;
+  if (!npc) return;
+  if (!npc->IsSeen()) return OnTimerNpcHide(args);
   ForceAction(*npc, "Quit");
   TimerManager::Instance->AddOnceTimer(HideTimerOf(*npc), kLeaveStepSeconds,
                                        {this, &UnitObjectManager::OnTimerNpcHide}, {npc});
@@ -111,7 +114,7 @@ void UnitObjectManager::OnTimerNpcHide(const ValueList& args) {
   PATCHABLE(this, args);
   IUnitObject* npc = UnitOfTimer(args);
   if (!npc) return;
-  npc->ShowModel(false);
+  npc->ShowModel(false, HiddenBy::Quest);
   std::erase(mHideNpcList, Ref(npc));
 }
 
@@ -122,7 +125,7 @@ void UnitObjectManager::CheckNpcDontQuitHide(const std::string& Resource) {
     if (npc && npc->ModelId != Resource) continue;
     mHideNpcList.erase(mHideNpcList.begin() + i);
     if (!npc) continue;
-    npc->ShowModel(false);
+    npc->ShowModel(false, HiddenBy::Quest);
     StopLeaving(*npc);
   }
 }
@@ -174,6 +177,7 @@ void UnitObjectManager::CheckCanGather(IUnitObject* unit) {
     if (!mEnableCollectObj) return;
     unit->CanGatherEffect = &SceneObject::Copy(*mEnableCollectObj, &unit->ModelObject->GetTransform());
     unit->CanGatherEffect->SetActive(false);
+    GameTools::SetLayer(unit->CanGatherEffect->GetTransform(), unit->LayerNow());
   }
   std::vector<Own<QuestDataItem>> quests;
   std::vector<Own<SubQuestDataItem>> steps;

@@ -63,7 +63,7 @@ void UnitObjectManager::SetShowPlayer(bool show) {
   PATCHABLE(this, show);
   if (std::exchange(mShowPlayer, show) == show) return;
   ForEachUnit([&](IUnitObject& unit) {
-    if (unit.AsPlayer() && !IsHiddenByServer(unit)) unit.ShowModel(show);
+    if (unit.AsPlayer()) unit.ShowModel(show, HiddenBy::Nothing);
   });
 }
 
@@ -76,9 +76,7 @@ void UnitObjectManager::SetShowUnit(bool show) {
   PATCHABLE(this, show);
   if (std::exchange(mShowUnit, show) == show) return;
   ForEachUnit([&](IUnitObject& unit) {
-    if (IsHiddenByServer(unit) || unit.IsDestroyed) return;
-    unit.ShowModel(show);
-    if (NpcObject* npc = unit.AsNpc(); npc && show) npc->HeedQuests();
+    if (!unit.IsDestroyed) unit.ShowModel(show, HiddenBy::Nothing);
   });
 }
 

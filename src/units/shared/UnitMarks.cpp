@@ -1,7 +1,6 @@
 #include "units/shared/UnitMarks.h"
 #include "app/objects/ScenePart.h"
 #include "camera/CameraManager.h"
-#include "engine/render/Layers.h"
 #include "engine/scene/SceneObject.h"
 #include "resources/ResourcesDefine.h"
 #include "ui/hud/HUD.h"
@@ -18,6 +17,7 @@ using LOCKEFFECTTYPE = ClientConstDefine::LOCKEFFECTTYPE;
 HUD* TakeLabel(IUnitObject& unit, HUDManager::HUDType kind) {
   GiveLabelBack(unit);
   if (HUDPool* pool = HUDManager::Instance->GetHUD()) unit.HudComponent = pool->GetCacheHUD(kind);
+  Activate(unit.HudComponent, unit.IsSeen());
   return unit.HudComponent.Get();
 }
 
@@ -30,8 +30,9 @@ const std::string& ShadowDisc::Path() {
   return ResourcesDefine::mCharacterLowConfCircleShadowPath;
 }
 
-void ShadowDisc::Attach(SceneObject& disc, const IUnitObject& unit, const std::string& layer) {
-  disc.SetLayer(Layers::Number(layer));
+void ShadowDisc::Attach(SceneObject& disc, IUnitObject& unit) {
+  unit.CircleShadow = &disc;
+  disc.SetLayer(unit.LayerNow());
   disc.GetTransform().SetParent(unit.Transform().Get());
   disc.GetTransform().SetLocalAngles({-90, 0, 0});
   LayOnGround(disc, unit);

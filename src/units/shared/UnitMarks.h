@@ -17,7 +17,7 @@ HIDDEN void GiveLabelBack(IUnitObject& unit);
 // The dark disc under a unit.
 struct HIDDEN ShadowDisc {
   static const std::string& Path();
-  static void Attach(SceneObject& disc, const IUnitObject& unit, const std::string& layer);
+  static void Attach(SceneObject& disc, IUnitObject& unit);
   static float LayOnGround(SceneObject& disc,
                            const IUnitObject& unit);  // returns how high above it the unit is
 };

@@ -79,7 +79,10 @@ TEST_F(LabelTest, AllVanishFromThePictureAtOnce) {
   auto shown = barPixel();
   Labels().SetHUDState(false);
   EXPECT_NE(barPixel(), shown);
+  Labels().SetHUDState(false, HUDManager::Hider::Shot);
   Labels().SetHUDState(true);
+  EXPECT_NE(barPixel(), shown) << "a shot of the camera still hides them";
+  Labels().SetHUDState(true, HUDManager::Hider::Shot);
   EXPECT_EQ(barPixel(), shown);
   Labels().CameraCullLayer("HUD", false);
   EXPECT_NE(barPixel(), shown);

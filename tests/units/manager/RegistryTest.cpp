@@ -9,6 +9,7 @@
 #include "net/values/Var.h"
 #include "net/values/VarType.h"
 #include "session/mirror/GameSceneObj.h"
+#include "ui/hud/HUD.h"
 #include "units/UnitTest.h"
 #include "units/base/VisualObjectManager.h"
 #include "units/kinds/local/PatrolNpcObject.h"
@@ -220,18 +221,27 @@ TEST_F(UnitRegistryTest, TheShowSwitchesHoldForThoseWhoComeLater) {
   AddNpc(13, kFox, {20, 0, 24});
   Units().SetShowUnit(false);
   AddNpc(14, kFox, {20, 0, 26});
-  for (int number : {11, 12, 13, 14})
+  AddNpc(15, kFox, {20, 0, 28}, {{"Script", "OcclusionNpc"}});
+  for (int number : {11, 12, 13, 14, 15})
     EXPECT_EQ(Find(number)->ModelObject->Layer(), GameDefine::LAYER_INVISIBLE) << number;
+  EXPECT_FALSE(Find(14)->HudComponent->GetSceneObject().IsActive());
   Units().SetShowUnit(true);
-  EXPECT_EQ(Find(14)->ModelObject->Layer(), GameDefine::LAYER_NPC);
+  for (int number : {14, 15}) {
+    EXPECT_EQ(Find(number)->ModelObject->Layer(), GameDefine::LAYER_NPC) << number;
+    EXPECT_TRUE(Find(number)->ModelObject->IsActive()) << number;
+  }
 }
 
 TEST_F(UnitRegistryTest, WhatQuestsHideStaysHiddenWhenAllUnitsAreShownAgain) {
   Lua("Patch.Set(MultiSceneData, 'GetMultiIDsByNPC', function() return {} end)");
   NpcObject &door = AddNpc(11, kGatekeeper, {20, 0, 20}), &crate = AddNpc(12, kCrate, {20, 0, 22});
-  crate.DataObject()->UpdateProperty("DefaultHide", Var(VarType::Int, 1));
   Units().SetShowUnit(false);
+  crate.DataObject()->UpdateProperty("DefaultHide", Var(VarType::Int, 1));
+  Units().ShowAndHideNpcByQuest();
+  door.OnTaskChanged({});
   Units().SetShowUnit(true);
+  for (NpcObject* npc : {&door, &crate}) Change(int(npc->Ident().m_nIdent), {{"RoleHide", 1}});
+  for (NpcObject* npc : {&door, &crate}) Change(int(npc->Ident().m_nIdent), {{"RoleHide", 0}});
   EXPECT_FALSE(door.SelfVisible());
   EXPECT_FALSE(crate.SelfVisible());
   Lua("Patch.Remove(MultiSceneData, 'GetMultiIDsByNPC')");

@@ -69,6 +69,7 @@ void WeaponAwatar::PutOnWeapon(SceneObject& piece, FashionWeaponItem& item, uint
     return;
   if (!mOwner) return;
   mOwner->SetShadowCastingMode(&piece);
+  mOwner->ShowIfSeen();
   // A job's plain weapon has the job's number.
   if (!mOwner->AsRole() && !(mOwner->AsPlayer() && item.Weapon == mJob)) return;
   // The unit sees to the glow of its first weapon itself.

@@ -176,6 +176,7 @@ engine::Transform* IUnitObject::FindSelfBone(int part) const {
 void IUnitObject::PutOnJewelry(SceneObject& go, const FashionJewelrysItem& item) {
   PATCHABLE(this, go, item);
   Mounter::MountJewelry(go, FindSelfBone(item.Part), item, Job, GameDefine::LayerMask_Effect);
+  ShowIfSeen();
 }
 
 void IUnitObject::ClearJewelry() {

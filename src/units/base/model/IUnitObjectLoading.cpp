@@ -139,6 +139,7 @@ void IUnitObject::InstantiateComplete(SceneObject* go) {
   HandModelToWeapon(*go);
   UpdateWeaponClothing();
   ChangeOutline(!QualityIs(GameDefine::GameQuality::Low));
+  ShowIfSeen();
 }
 
 void IUnitObject::SetCompleteInfo(SceneObject& go, bool changeRsource) {
@@ -299,7 +300,7 @@ void IUnitObject::LoadIUnitModelComplete(SceneObject* go, const std::string& res
   if (!ChangeResource) mWeaponAwatar->PutOnSingleWeapon(mWeaponID);
   if (WeaponComponent) WeaponComponent->ChangeWeapon();
   if (role && MoveComponent) MoveComponent->SetmSpeed(mDataObject->QueryPropFloat("MoveSpeed"));
-  StayHidden();
+  ShowIfSeen();
   mRoleChangeModeling = false;
   RaiseEvent(ClientEventDefine::BossLineRefrush, ToValue(mIdent));
 }

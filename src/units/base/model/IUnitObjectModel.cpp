@@ -1,5 +1,6 @@
 #include "app/objects/ScenePart.h"
 #include "app/tools/GameTools.h"
+#include "camera/addons/CameraPickManager.h"
 #include "config/game/GameData.h"
 #include "engine/audio/AudioSource.h"
 #include "engine/render/Layers.h"
@@ -9,9 +10,7 @@
 #include "features/character/dressing/WeaponAwatar.h"
 #include "render/shadows/ShadowOcclusion.h"
 #include "session/mirror/GameSceneObj.h"
-#include "ui/hud/HUD.h"
 #include "units/base/IUnitObject.h"
-#include "units/kinds/NpcObject.h"
 #include "units/manager/UnitObjectManager.h"
 #include "units/shared/Surroundings.h"
 
@@ -31,6 +30,7 @@ void IUnitObject::ParkModel() {
   if (CanGatherEffect) CanGatherEffect->DestroyNow();
   if (ShadowOcclusion::Instance) ShadowOcclusion::Instance->UndoShadowOcclusionMaterial(this);
   if (ModelObject) {
+    CameraPickManager::OnExit(InstanceNumber());  // it isn't told when a body is switched off
     while (AudioListener* listener = ModelObject->Get<AudioListener>()) SceneObject::DestroyNow(*listener);
     if (mTransform) AttachTo(mSuperEffect, mTransform.Get());
     if (HeadPoint) HeadPoint->SetLocalPosition(HeadPointLocalPos);
@@ -46,7 +46,7 @@ void IUnitObject::ParkModel() {
 
 void IUnitObject::SetModelLayer() {
   PATCHABLE(this);
-  if (!ModelObject || !(IsRoleOrPlayer() || AsNpc())) return;
+  if (!ModelObject || !IsSeen() || !(IsRoleOrPlayer() || AsNpc())) return;
   int layer = Layers::Number(AsNpc() ? GameDefine::LayerMask_Npc : GameDefine::LayerMask_Player);
   if (ModelObject->Layer() != layer) GameTools::SetLayer(ModelObject->GetTransform(), layer);
 }
@@ -55,35 +55,6 @@ void IUnitObject::SetShadowCastingMode(SceneObject* go) {
   PATCHABLE(this, go);
   if (!go || (AsRole() && RenderQuality::shadows == RenderQuality::Shadows::Off)) return;
   for (Renderer* renderer : go->GetAll<Renderer>(true)) renderer->castsShadows = AsRole();
-}
-
-void IUnitObject::ShowModel(bool show) {
-  PATCHABLE(this, show);
-  SetSelfVisible(show);
-  if (ModelObject) {
-    GameTools::SetLayer(ModelObject->GetTransform(), show ? Layer : GameDefine::LAYER_INVISIBLE);
-    if (NpcObject* npc = AsNpc(); npc && npc->CircleShadow)
-      npc->CircleShadow->SetActive(ModelObject->Layer() != GameDefine::LAYER_INVISIBLE);
-  }
-  Activate(HudComponent, show);
-}
-
-// A new model comes visible, which doesn't undo what the server or the manager's switches have hidden.
-void IUnitObject::StayHidden() {
-  const UnitObjectManager& units = *UnitObjectManager::Instance;
-  bool hidden = IsHiddenByServer(*this) || !units.GetShowUnit() || (AsPlayer() && !units.GetShowPlayer());
-  if (ModelObject && !mSelfVisible && hidden)
-    GameTools::SetLayer(ModelObject->GetTransform(), GameDefine::LAYER_INVISIBLE);
-}
-
-void IUnitObject::SetModelActive(bool state, int layerType) {
-  PATCHABLE(this, state, layerType);
-  const std::string* layer = !state           ? &GameDefine::LayerMask_InVisible
-                             : layerType == 1 ? &GameDefine::LayerMask_Player
-                             : layerType == 2 ? &GameDefine::LayerMask_Npc
-                                              : nullptr;
-  if (ModelObject && layer) GameTools::SetLayer(ModelObject->GetTransform(), Layers::Number(*layer));
-  Activate(HudComponent, state);
 }
 
 void IUnitObject::SetParabolaDistanceData(const std::string& modelId) {

@@ -85,7 +85,6 @@ void IUnitObject::OnResourceChange(const std::string& resource) {
   }
   LoadIUnitModel({ModelId});
   SetModelLayer();
-  StayHidden();
 }
 
 void IUnitObject::RoleAutoFightChangeResourceComplete(const ValueList& args) {

@@ -27,7 +27,6 @@ void OcclusionAttackingNpcObject::InstantiateComplete(SceneObject* go) {
   NpcObject::InstantiateComplete(go);
   if (!ModelObject) return;
   ScaleByRow();
-  SetOnLayer(HeedSwitch());
   if (engine::Transform* wall = ModelChild("AirWall"))
     wall->GetSceneObject().SetLayer(Layers::Number("AirWall"));
   AddSkillBase();
@@ -65,7 +64,7 @@ void OcclusionAttackingNpcObject::OnLocation(Vector3 target, float orient) {
 
 void OcclusionAttackingNpcObject::OnNpcHideChange(GameSceneObj* sceneObj) {
   PATCHABLE(this, sceneObj);
-  SetInvisible(IsHiddenByServer(*this) || !UnitObjectManager::Instance->GetShowUnit());
+  SetInvisible(IsHiddenByServer(*this), HiddenBy::Nothing);
 }
 
 void OcclusionAttackingNpcObject::OnNpcHpChange(GameSceneObj* sceneObj) {
@@ -73,9 +72,9 @@ void OcclusionAttackingNpcObject::OnNpcHpChange(GameSceneObj* sceneObj) {
   RaiseEvent(ClientEventDefine::MainPanel_NpcHpMsg, ToValue(Ident()));
 }
 
-void OcclusionAttackingNpcObject::SetInvisible(bool visible) {
-  PATCHABLE(this, visible);
-  ShowModel(!visible);
+void OcclusionAttackingNpcObject::SetInvisible(bool visible, HiddenBy reason) {
+  PATCHABLE(this, visible, reason);
+  ShowModel(!visible, reason);
 }
 
 }  // namespace game

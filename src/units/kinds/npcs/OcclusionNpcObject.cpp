@@ -1,6 +1,5 @@
 #include "units/kinds/npcs/OcclusionNpcObject.h"
 #include "engine/scene/SceneObject.h"
-#include "units/manager/UnitObjectManager.h"
 #include "units/shared/Surroundings.h"
 
 namespace game {
@@ -14,7 +13,6 @@ void OcclusionNpcObject::InstantiateComplete(SceneObject* go) {
   PATCHABLE(this, go);
   NpcObject::InstantiateComplete(go);
   if (!ModelObject) return;
-  ModelObject->SetActive(UnitObjectManager::Instance->GetShowUnit());
   const GameSceneObj& object = MirrorOf(*this);
   Vector3 size{object.QueryPropFloat("sx"), object.QueryPropFloat("sy"), object.QueryPropFloat("sz")};
   if (size.x > 0 && size.y > 0 && size.z > 0) SetScale(size);
