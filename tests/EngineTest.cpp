@@ -41,7 +41,7 @@ engine::Vector2 EngineTest::PlaceOf(const engine::SceneObject& widget) {
   engine::CanvasUpdates::Run();
   auto* rectangle = engine::RectTransform::Of(&widget.GetTransform());
   if (!rectangle) throw engine::Error("'{}' is no UI object", widget.Name());
-  return rectangle->LocalToScreen((0.5f - rectangle->Pivot()) * rectangle->Size());
+  return rectangle->MiddleOnScreen();
 }
 
 engine::Vector2 EngineTest::PlaceOf(const std::string& path) {

@@ -1,9 +1,12 @@
 #include "display/Window.h"
 
+#include <SDL2/SDL_clipboard.h>
 #include <SDL2/SDL_events.h>
 #include <SDL2/SDL_hints.h>
+#include <SDL2/SDL_video.h>
 
 #include "engine/assets/Picture.h"
+#include "engine/device/Phone.h"
 #include "engine/device/Screen.h"
 #include "engine/input/Keyboard.h"
 #include "engine/input/Pointer.h"
@@ -32,7 +35,8 @@ KeyCode KeyOf(SDL_Scancode code) {
       {SDL_SCANCODE_DOWN, DownArrow}, {SDL_SCANCODE_LEFT, LeftArrow}, {SDL_SCANCODE_RIGHT, RightArrow},
       {SDL_SCANCODE_HOME, Home}, {SDL_SCANCODE_END, End}, {SDL_SCANCODE_PAGEUP, PageUp},
       {SDL_SCANCODE_PAGEDOWN, PageDown}, {SDL_SCANCODE_INSERT, Insert}, {SDL_SCANCODE_DELETE, Delete},
-      {SDL_SCANCODE_SPACE, Space}, {SDL_SCANCODE_RETURN, Return}, {SDL_SCANCODE_ESCAPE, Escape},
+      {SDL_SCANCODE_SPACE, Space}, {SDL_SCANCODE_RETURN, Return}, {SDL_SCANCODE_KP_ENTER, Return},
+      {SDL_SCANCODE_ESCAPE, Escape},
       {SDL_SCANCODE_TAB, Tab}, {SDL_SCANCODE_BACKSPACE, Backspace}, {SDL_SCANCODE_CAPSLOCK, CapsLock},
       {SDL_SCANCODE_LSHIFT, LeftShift}, {SDL_SCANCODE_RSHIFT, RightShift}, {SDL_SCANCODE_LCTRL, LeftControl},
       {SDL_SCANCODE_RCTRL, RightControl}, {SDL_SCANCODE_LALT, LeftAlt}, {SDL_SCANCODE_RALT, RightAlt},
@@ -44,12 +48,15 @@ KeyCode KeyOf(SDL_Scancode code) {
   return None;
 }
 
+// Characters come by themselves, as SDL_TEXTINPUT.
 void ReportKey(const SDL_KeyboardEvent& event) {
   KeyCode key = KeyOf(event.keysym.scancode);
   bool down = event.type == SDL_KEYDOWN;
-  if (key != KeyCode::None && !event.repeat) Keyboard::SetDown(key, down);
-  if (down && key == KeyCode::Backspace) Keyboard::Type("\b");
-  if (down && key == KeyCode::Return) Keyboard::Type("\n");
+  if (key == KeyCode::None) return;
+  if (!event.repeat) Keyboard::SetDown(key, down);
+  if (!down) return;
+  const int held = event.keysym.mod;
+  Keyboard::Strike({.key = key, .shift = (held & KMOD_SHIFT) != 0, .control = (held & KMOD_CTRL) != 0});
 }
 
 // In place: a picture's memory is too much to ask for in each frame.
@@ -61,6 +68,16 @@ void TurnUpsideDown(Picture& picture) {
     std::copy_n(upper, held.size(), lower);
     std::copy_n(held.data(), held.size(), upper);
   }
+}
+
+// A desktop that is too small for the phone's screen gets a smaller one of the same shape.
+void FitScreenToDesktop() {
+  constexpr int kTitleBar = 40;
+  SDL_Rect desktop;
+  if (SDL_VideoInit(nullptr) != 0 || SDL_GetDisplayUsableBounds(0, &desktop) != 0) return;
+  const Vector2 size(Screen::Width(), Screen::Height());
+  const float share = std::min(float(desktop.w) / size.x, float(desktop.h - kTitleBar) / size.y);
+  if (share < 1) Screen::SetResolution(int(size.x * share), int(size.y * share));
 }
 
 void ReportWindow(const SDL_WindowEvent& event) {
@@ -82,6 +99,7 @@ Window::Window() {
   SDL_SetHint(SDL_HINT_VIDEODRIVER, "x11,wayland");
   SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");  // the thread's graphics context is the drawer's
   SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
+  FitScreenToDesktop();
   mWindow = SDL_CreateWindow("Client", SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, Screen::Width(),
                              Screen::Height(), SDL_WINDOW_RESIZABLE);
   if (!mWindow) throw Error("no window can be opened: {}", SDL_GetError());
@@ -94,7 +112,15 @@ Window::~Window() {
 
 void Window::Update() {
   Show();
+  if (Phone::clipboard != mClipboard) SDL_SetClipboardText((mClipboard = Phone::clipboard).c_str());
   for (SDL_Event event; SDL_PollEvent(&event);) Report(event);
+}
+
+// What was copied elsewhere is asked for only when it may be wanted: its owner is another program.
+void Window::TakeClipboard() {
+  char* text = SDL_GetClipboardText();
+  Phone::clipboard = mClipboard = text;
+  SDL_free(text);
 }
 
 // Stretched, since the client may choose a resolution of its own.
@@ -135,6 +161,8 @@ void Window::Report(const SDL_Event& event) {
       Pointer::TurnWheel(event.wheel.preciseY, OnScreen(event.wheel.mouseX, event.wheel.mouseY));
       break;
     case SDL_KEYDOWN:
+      if (event.key.keysym.scancode == SDL_SCANCODE_V && event.key.keysym.mod & KMOD_CTRL) TakeClipboard();
+      [[fallthrough]];
     case SDL_KEYUP:
       return ReportKey(event.key);
     case SDL_TEXTINPUT:

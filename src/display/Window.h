@@ -22,10 +22,12 @@ class HIDDEN Window {
  private:
   void Show();
   void Report(const SDL_Event& event);
+  void TakeClipboard();
   engine::Vector2 OnScreen(int x, int y) const;
 
   SDL_Window* mWindow = nullptr;
   engine::Picture mPicture;  // the screen's
+  std::string mClipboard;    // the desktop's, as far as it is known
 };
 
 }  // namespace display

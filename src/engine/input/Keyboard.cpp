@@ -3,6 +3,7 @@
 #include <bitset>
 
 #include "engine/core/Error.h"
+#include "engine/core/text/Unicode.h"
 #include "engine/input/Pointer.h"
 
 namespace engine {
@@ -12,7 +13,7 @@ namespace {
 using KeySet = std::bitset<size_t(KeyCode::Count)>;
 struct KeyChanges {
   KeySet down, up;
-  std::string typed;
+  std::vector<KeyStroke> strokes;
 };
 
 KeySet gDown;
@@ -38,12 +39,23 @@ bool Keyboard::WentUp(KeyCode key) {
   return gKeysOfFrame.up.test(size_t(key));
 }
 
-const std::string& Keyboard::Typed() {
-  return gKeysOfFrame.typed;
+const std::vector<KeyStroke>& Keyboard::Strokes() {
+  return gKeysOfFrame.strokes;
+}
+
+void Keyboard::Strike(const KeyStroke& stroke) {
+  gReportedKeys.strokes.push_back(stroke);
 }
 
 void Keyboard::Type(std::string_view text) {
-  gReportedKeys.typed += text;
+  while (!text.empty()) {
+    const char32_t character = TakeCharacter(text);
+    const KeyCode key = character == '\b'   ? KeyCode::Backspace
+                        : character == '\t' ? KeyCode::Tab
+                        : character == '\n' ? KeyCode::Return
+                                            : KeyCode::None;
+    Strike({.key = key, .character = key == KeyCode::None ? character : 0});
+  }
 }
 
 float Keyboard::Axis(std::string_view name) {

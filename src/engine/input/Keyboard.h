@@ -1,12 +1,19 @@
 #pragma once
 
-#include <string>
 #include <string_view>
+#include <vector>
 
 #include "engine/core/Markers.h"
 #include "engine/input/KeyCode.h"
 
 namespace engine {
+
+// A key that was typed, with the character that it gave, if any. A held key is typed again and again.
+struct HIDDEN KeyStroke {
+  KeyCode key = KeyCode::None;
+  char32_t character = 0;
+  bool shift = false, control = false;
+};
 
 // The keys, as the system or a test reports them.
 class Keyboard {
@@ -17,8 +24,10 @@ class Keyboard {
   static bool WentDown(KeyCode key);
   static bool WentUp(KeyCode key);
 
-  // The characters that were typed before this frame; "\b" takes one back and "\n" is Return.
-  static const std::string& Typed();
+  // What was typed before this frame.
+  HIDDEN static const std::vector<KeyStroke>& Strokes();
+  HIDDEN static void Strike(const KeyStroke& stroke);
+  // Types a text, in which "\b" is Backspace, "\t" Tab and "\n" Return.
   static void Type(std::string_view text);
 
   // Two pairs of keys as a number from -1 to 1: "Horizontal" from left to right, "Vertical" from down to up.

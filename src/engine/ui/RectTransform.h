@@ -71,6 +71,7 @@ class RectTransform final : public Transform {
   bool ContainsScreenPoint(const Vector2& screen, const Camera* camera) const;
   // Where a point of this transform's space is on the screen, through the camera of its canvas.
   Vector2 LocalToScreen(const Vector2& point) const;
+  Vector2 MiddleOnScreen() const { return LocalToScreen((0.5f - Pivot()) * Size()); }
 
   // The running components beside it that a walk over a canvas asks for. They enter themselves.
   struct HIDDEN Roles {

@@ -11,8 +11,7 @@ namespace game {
 
 Vector2 UnattendedPlayer::MiddleOf(const SceneObject& widget) {
   PATCHABLE(widget);
-  Ref<RectTransform> rectangle = RectTransform::Of(&widget.GetTransform());
-  return rectangle->LocalToScreen((0.5f - rectangle->Pivot()) * rectangle->Size());
+  return Ref<RectTransform>(RectTransform::Of(&widget.GetTransform()))->MiddleOnScreen();
 }
 
 void UnattendedPlayer::Install(const std::string& script) {
@@ -24,9 +23,7 @@ void UnattendedPlayer::Install(const std::string& script) {
 
 bool UnattendedPlayer::CanTap(SceneObject& widget) {
   PATCHABLE(this, widget);
-  if (!widget.IsActive() || Pointer::TouchCount() > 0) return false;
-  const SceneObject* topmost = EventSystem::HitTopmost(MiddleOf(widget));
-  return topmost && topmost->GetTransform().IsChildOf(widget.GetTransform());
+  return widget.IsActive() && Pointer::TouchCount() == 0 && EventSystem::CanBeTouched(widget);
 }
 
 void UnattendedPlayer::Tap(SceneObject& widget) {

@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "engine/input/Keyboard.h"
 #include "engine/input/Pointer.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/CanvasTest.h"
@@ -143,6 +144,63 @@ TEST_F(ControlsTest, AnInputFieldShowsTheEndOfALongLine) {
   EXPECT_EQ(At<InputField>("in").Content().size(), 52u);
   EXPECT_THAT(At<Text>("in/text").Content(), testing::EndsWith("tonight?"));
   EXPECT_LE(At<Text>("in/text").PreferredWidth(), 100);
+}
+
+TEST_F(ControlsTest, AnInputFieldIsEditedWithTheUsualKeys) {
+  using enum KeyCode;
+  Show(
+      "<Object name='in'><Image/><InputField label='text' frame='frame' cursor='text/cursor' "
+      "characterLimit='9'/>"
+      "<Object name='text'><Text/><Object name='cursor'><Image/></Object></Object>"
+      "<Object name='frame'><Image Enabled='false' takesPointer='false'/></Object></Object>");
+  auto& field = At<InputField>("in");
+  const KeyStroke left{LeftArrow}, leftToo{LeftArrow, 0, true}, home{Home}, end{End}, homeToo{Home, 0, true},
+      erase{Delete}, back{Backspace}, all{A, 0, false, true}, copy{C, 0, false, true}, cut{X, 0, false, true},
+      paste{V, 0, false, true}, x{X, 'x'};
+  const struct {
+    std::vector<KeyStroke> keys;
+    std::string text;
+  } cases[] = {
+      {{left, left, x}, "forexst"},
+      {{home, erase, x}, "xorest"},
+      {{home, left, back, end, erase, left, back}, "foret"},
+      {{leftToo, leftToo, x}, "forex"},
+      {{leftToo, left, x}, "foresxt"},
+      {{all, x}, "x"},
+      {{homeToo, back, x}, "x"},
+      {{all, copy, end, paste}, "forestfor"},  // as far as there is room
+      {{leftToo, leftToo, cut, home, paste}, "stfore"},
+  };
+  EXPECT_FALSE(At<Graphic>("in/frame").Enabled());
+  for (const auto& [keys, text] : cases) {
+    field.SetContent("forest");
+    Tap("in");
+    Keyboard::Strike({End});
+    for (const KeyStroke& key : keys) Keyboard::Strike(key);
+    Frame();
+    EXPECT_EQ(field.Content(), text);
+  }
+  EXPECT_TRUE(At<Graphic>("in/frame").Enabled());
+}
+
+TEST_F(ControlsTest, TabGoesToTheNextFieldAndReturnPressesTheFormsButton) {
+  Show(
+      "<Object name='a'><RectTransform AnchoredPosition='0 200'/><Image/><InputField submit='/ok'/></Object>"
+      "<Object name='b'><Image/><InputField submit='/ok'/></Object>"
+      "<Object name='ok'><RectTransform AnchoredPosition='0 -200'/><Image/><Button/></Object>"
+      "<Object name='cover'><RectTransform SizeDelta='900 900'/><Image Enabled='false'/></Object>");
+  int pressed = 0;
+  At<Button>("ok").onClick = [&] { ++pressed; };
+  At<InputField>("b").SetContent("old");
+  Tap("a");
+  TypeText("name\tsecret\n");
+  EXPECT_EQ(At<InputField>("a").Content(), "name");
+  EXPECT_EQ(At<InputField>("b").Content(), "secret");
+  EXPECT_EQ(pressed, 1);
+  At<Graphic>("cover").SetEnabled(true);
+  TypeText("er\n");
+  EXPECT_EQ(At<InputField>("b").Content(), "secret") << "what is covered takes no keys";
+  EXPECT_EQ(pressed, 1);
 }
 
 TEST_F(ControlsTest, ADropdownListsItsOptions) {

@@ -1,4 +1,5 @@
 #include "Lua.h"
+#include "engine/input/Keyboard.h"
 #include "features/guilds/guild/GuildDataProvider.h"
 #include "features/guilds/guild/GuildHostileDataManager.h"
 #include "features/guilds/rankings/RankLayouts.h"
@@ -203,6 +204,7 @@ TEST_F(GuildTest, ADeputyGivesOfficesAndWritesTheAnnouncement) {
 
   TapWhenFree(kHome + "LeftPanel/Down/GuildInfoPanel/Change");
   TapWhenFree("GuildSignPanel/Window/Notice");
+  Keyboard::Strike({KeyCode::End});
   TypeText("!!");
   TapWhenFree("GuildSignPanel/Window/ChangeNotice");
   const std::string notice = kHome + "LeftPanel/Down/GuildInfoPanel/InfoViewport/Tex_GuildContent";

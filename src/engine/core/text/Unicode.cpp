@@ -73,6 +73,18 @@ std::string ToUtf8(std::u16string_view units) {
   return text;
 }
 
+std::u32string ToCharacters(std::string_view text) {
+  std::u32string characters;
+  while (!text.empty()) characters += TakeCharacter(text);
+  return characters;
+}
+
+std::string ToUtf8(std::u32string_view characters) {
+  std::string text;
+  for (char32_t character : characters) AppendCharacter(text, character);
+  return text;
+}
+
 void MendUtf8(std::string& text) {
   bool sound = true;
   for (std::string_view rest = text; sound && !rest.empty();) sound = TakeCharacter(rest) != kReplacement;

@@ -13,6 +13,8 @@ void AppendCharacter(std::string& text, char32_t character);
 
 std::u16string ToUtf16(std::string_view text);
 std::string ToUtf8(std::u16string_view units);
+std::u32string ToCharacters(std::string_view text);
+std::string ToUtf8(std::u32string_view characters);
 
 // Makes a text of foreign bytes well-formed.
 void MendUtf8(std::string& text);

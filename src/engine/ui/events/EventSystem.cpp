@@ -5,6 +5,7 @@
 #include "engine/input/Pointer.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/CanvasWalk.h"
+#include "engine/ui/RectTransform.h"
 #include "engine/ui/graphics/Graphic.h"
 
 namespace engine {
@@ -159,6 +160,12 @@ SceneObject* EventSystem::HitTopmost(const Vector2& screen) {
   for (auto layer = layers.rbegin(); layer != layers.rend() && hits.empty(); ++layer)
     CanvasWalk::Hit(**layer, screen, hits);
   return hits.empty() ? nullptr : &hits.back()->GetSceneObject();
+}
+
+bool EventSystem::CanBeTouched(const SceneObject& object) {
+  const RectTransform* place = RectTransform::Of(&object.GetTransform());
+  const SceneObject* topmost = place ? HitTopmost(place->MiddleOnScreen()) : nullptr;
+  return topmost && topmost->GetTransform().IsChildOf(object.GetTransform());
 }
 
 bool EventSystem::IsPointerOverUi(int32_t pointerId) {

@@ -16,6 +16,8 @@ class EventSystem {
   // The objects whose graphics take a touch at a screen position, the topmost first.
   static std::vector<Ref<SceneObject>> HitAll(const Vector2& screen);
   static SceneObject* HitTopmost(const Vector2& screen);
+  // Whether a finger on its middle would touch it, or something below it: nothing else lies over that.
+  static bool CanBeTouched(const SceneObject& object);
   // Whether that finger is on the UI, or was when it left in this frame. Negative: any finger.
   static bool IsPointerOverUi(int32_t pointerId = -1);
 
