@@ -13,7 +13,7 @@
 // The play server (tools/world/serve.py) as a test uses it: ordered about, and asked what it has seen.
 class PlayServer {
  public:
-  explicit PlayServer(const std::string& role = "") {
+  explicit PlayServer(const std::string& role = "", const std::string& accounts = "") {
     int in[2], out[2];
     if (pipe2(in, O_CLOEXEC) != 0 || pipe2(out, O_CLOEXEC) != 0) throw std::runtime_error("no pipe");
     posix_spawn_file_actions_t files;
@@ -22,6 +22,7 @@ class PlayServer {
     posix_spawn_file_actions_adddup2(&files, out[1], 1);
     std::vector<const char*> command{"python3", "tools/world/serve.py"};
     if (!role.empty()) command.insert(command.end(), {"--role", role.c_str()});
+    if (!accounts.empty()) command.insert(command.end(), {"--accounts", accounts.c_str()});
     command.push_back(nullptr);
     posix_spawnp(&mProcess, command[0], &files, nullptr, const_cast<char**>(command.data()), environ);
     posix_spawn_file_actions_destroy(&files);

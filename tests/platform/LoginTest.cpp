@@ -4,6 +4,7 @@
 #include "app/settings/GlobalData.h"
 #include "app/settings/PlayerPrefsManager.h"
 #include "engine/device/Phone.h"
+#include "engine/input/Keyboard.h"
 #include "engine/storage/Files.h"
 #include "features/items/bag/RolePackageData.h"
 #include "platform/channel/ChannelMgr.h"
@@ -28,7 +29,8 @@ class LoginPanelTest : public ClientTest {
   }
   void FillIn(const std::string& field, const std::string& text) {
     TapWhenFree(field);
-    TypeText(std::string(40, '\b') + text + "\n");
+    Keyboard::Strike({.key = KeyCode::A, .control = true});
+    TypeText(text);
   }
   std::string TipAfter(const std::string& button) {
     mTip.clear();
@@ -70,7 +72,6 @@ TEST_F(LoginPanelTest, APlayerRegistersMakesARoleAndEntersTheScene) {
   TapWhenFree("ServerListPanel/Window/Server1");
   FillIn("LoginRolePanel/New/Name", "Nagi");
   TapWhenFree("LoginRolePanel/New/Create");
-  TapWhenFree("LoginRolePanel/Roles/Role2");
   EXPECT_TRUE(PlayUntil([] { return RolePropQueryMgr::Name() == "Nagi"; }));
   EXPECT_EQ(mServer.Take("login")["account"], "self_hana");
 
@@ -187,7 +188,6 @@ TEST_F(LoginPanelTest, ANameIsHadOnceAndEachRoleKeepsWhatItHas) {
   EXPECT_EQ(TextAt("TipsPanel/Tip1/Text"), "Somebody has that name already.");
   FillIn("LoginRolePanel/New/Name", "Nagi");
   TapWhenFree("LoginRolePanel/New/Create");
-  TapWhenFree("LoginRolePanel/Roles/Role2");
   ASSERT_TRUE(PlayUntil([&] { return RolePropQueryMgr::Name() == "Nagi" && tails() == few; }));
 
   TapWhenFree("MainPanel/content/RT/Menu/Menu_LogOut");
@@ -197,6 +197,28 @@ TEST_F(LoginPanelTest, ANameIsHadOnceAndEachRoleKeepsWhatItHas) {
   EXPECT_TRUE(PlayUntil([] { return !Widget("LoginRolePanel/Roles/Role2"); }));
   TapWhenFree("LoginRolePanel/Roles/Role1");
   EXPECT_TRUE(PlayUntil([&] { return tails() == few + 7; }));
+}
+
+TEST_F(LoginPanelTest, APlayServerKeepsAccountsAndRolesInItsFile) {
+  const std::string file = mFolder / "kept" / "accounts.json";
+  for (bool isNew : {true, false}) {
+    PlayServer server("", file);
+    mRoots = server.web + "/";
+    StartApp();
+    FillIn("LoginPanel/Window/Account", "Ayame");
+    FillIn("LoginPanel/Window/Password", "wisteria");
+    if (isNew) TapWhenFree("LoginPanel/Window/Register");
+    TapWhenFree("LoginPanel/Window/Login");
+    TapWhenFree("ServerListPanel/Window/Server1");
+    if (isNew) {
+      TapWhenFree("LoginRolePanel/Figure4");
+      FillIn("LoginRolePanel/New/Name", "Nagi");
+    }
+    TapWhenFree(isNew ? "LoginRolePanel/New/Create" : "LoginRolePanel/Roles/Role1");
+    ASSERT_TRUE(PlayUntil([] { return RolePropQueryMgr::Name() == "Nagi"; }));
+    EXPECT_EQ(RolePropQueryMgr::Job() * 10 + RolePropQueryMgr::Sex(), 21);
+  }
+  EXPECT_THAT(*ReadFile(file), testing::Not(testing::HasSubstr("wisteria")));
 }
 
 TEST_F(LoginPanelTest, TheNextRoleDoesntGoOnWithTheQuestOfTheLast) {

@@ -48,6 +48,7 @@ import socket
 import sys
 
 import feature
+from keeping import Keeping
 from session import Session, described
 from web import Web
 from wire import Writer
@@ -66,14 +67,13 @@ MESSAGES = {"custom": lambda id, arguments: custom(id, arguments),
 
 
 class Server:
-    def __init__(self, keys, roles, features, published, client):
+    def __init__(self, keys, roles, features, published, client, kept):
         self.keys, self.client = keys, client
         self.web = Web(self, published)
         self.world = World(features)
-        self.roles = {name: "" for name in roles}  # that every account has
-        self.own_roles = {}  # by account, with their parameters
+        self.kept = kept  # the accounts and their roles
+        self.roles = roles  # that every account has from the beginning
         self.names_taken = {name for feature in features for name in getattr(feature, "NAMES_TAKEN", [])}
-        self.choices = {}  # what each role was created with, by account and name
         self.login_strings, self.playing = {}, {}  # by account
         self.session = None  # the one that commands are for
         self.sessions = []  # all that are connected
@@ -105,10 +105,14 @@ class Server:
         self.sessions.remove(session)
 
     def roles_of(self, account):
-        return self.own_roles.setdefault(account, dict(self.roles))
+        if account not in self.kept.roles:
+            self.kept.roles[account] = {}
+            for name in self.roles:
+                self.kept.add_role(account, name)
+        return self.kept.roles[account]
 
     def has_role(self, name):
-        return is_taken(name, itertools.chain(self.names_taken, *self.own_roles.values()))
+        return is_taken(name, itertools.chain(self.names_taken, *self.kept.roles.values()))
 
     def world_for(self, session, role):
         """Each role has a world of its own. Commands are for the account that played first, if it is there."""
@@ -199,8 +203,9 @@ class Server:
         elif do == "facts":
             self.tell("facts", **self.world.facts())
         elif do == "role":
-            for roles in self.roles, *self.own_roles.values():
-                roles[given["name"]] = ""
+            self.roles.append(given["name"])
+            for account in self.kept.roles:
+                self.kept.add_role(account, given["name"])
         elif do == "admit":
             self.login_strings[given["account"]] = given["string"]
             self.playing[given["account"]] = given["role"]
@@ -259,17 +264,28 @@ def describe_commands():
     return "\n".join(["The features' commands:", "", *lines])
 
 
+def file_of_accounts(client):
+    """In the data folder of a client that a person plays. A script, as without a display, begins without accounts."""
+    has_display = os.environ.get("DISPLAY") or os.environ.get("WAYLAND_DISPLAY")
+    if not client or not has_display or {"--play", "--picture"} & set(client):
+        return None
+    folder = client[client.index("--data") + 1] if "--data" in client[:-1] else pathlib.Path(client[0]).with_name("data")
+    return pathlib.Path(folder) / "accounts.json"
+
+
 def main():
     features = feature.load_all()
     cli = argparse.ArgumentParser(description=__doc__, epilog=describe_commands(),
                                   formatter_class=argparse.RawDescriptionHelpFormatter)
     cli.add_argument("--keys", default=pathlib.Path(__file__).with_name("keys.json"), help="the secrets shared with the client")
     cli.add_argument("--role", action="append", default=[], help="a role that the account has already")
+    cli.add_argument("--accounts", help="the file that keeps them; without it they end with the server, unless a person plays")
     cli.add_argument("--publish", type=pathlib.Path, default="build/plain/packaged", help="the folder of the resources")
     cli.add_argument("--run", nargs=argparse.REMAINDER, metavar="CLIENT")
     args = cli.parse_args()
     keys = json.loads(pathlib.Path(args.keys).read_text())
-    server = Server(keys, args.role, features, args.publish, args.run and args.run[0])
+    kept = Keeping(args.accounts or file_of_accounts(args.run))
+    server = Server(keys, args.role, features, args.publish, args.run and args.run[0], kept)
     try:
         sys.exit(asyncio.run(server.run_client(args.run) if args.run else server.take_commands()))
     except KeyboardInterrupt:

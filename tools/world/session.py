@@ -209,8 +209,8 @@ class Session:
     def send_roles(self):
         roles = self.server.roles_of(self.account)
         message = Writer([101]).put("9i", 1, 0, *time.localtime()[:6], len(roles))
-        for index, (name, parameter) in enumerate(roles.items()):
-            message.put("ii", index, 0).text(name).text(parameter).put("idq", 0, 0.0, 0)
+        for index, (name, role) in enumerate(roles.items()):
+            message.put("ii", index, 0).text(name).text(role["parameter"]).put("idq", 0, 0.0, 0)
         self.send(message)
 
     def create_role(self, body):
@@ -219,14 +219,15 @@ class Session:
         if self.server.has_role(name):
             self.refuse(NAME_EXISTS)
             return
-        self.server.roles_of(self.account)[name or "Guide"] = f"PlayerTemp,{temporary}" if temporary else ""
-        self.server.choices[self.account, name] = [body.argument() for _ in range(body.take("H"))]
+        choices = [body.argument() for _ in range(body.take("H"))]
+        parameter, choices = (f"PlayerTemp,{temporary}", []) if temporary else ("", choices)
+        self.server.kept.add_role(self.account, name or "Guide", parameter, choices)
         self.send_roles()
 
     def delete_role(self, body):
         name = body.text()
         self.tell("delete role", name=name)
-        self.server.roles_of(self.account).pop(name, None)
+        self.server.kept.delete_role(self.account, name)
         if world := self.server.worlds.pop((self.account, name), None):
             self.world = world
             self.announce("deleted")
@@ -243,7 +244,7 @@ class Session:
         self.world, self.entered = self.server.world_for(self, name), True
         if not self.role:
             self.world.start_role(name)
-            if choices := self.server.choices.get((self.account, name)):
+            if choices := self.server.roles_of(self.account).get(name, {}).get("choices"):
                 self.announce("created", *choices)
         self.send(self.world.property_table(), self.world.record_table())
         self.enter_scene(arrival)

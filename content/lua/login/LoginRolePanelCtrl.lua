@@ -9,6 +9,7 @@ local FIRST_PARTNER, FEATHER, NO_ENCHANTMENT = 20010002, '1', -1
 local chosen
 local dressed -- the chosen one in its first outfit, with a partner
 local waits -- for the server, which would take each further tap for a request of its own
+local created -- the name that the last new role was to have
 
 local function row_of(kind) return CreateRoleData.GetItemByID(kind.job * 10 + kind.sex) end
 
@@ -21,6 +22,15 @@ local function model_of(kind) return SceneObject.Find(STAGE .. '/' .. row_of(kin
 local function show_candidates(shown)
   local stage = SceneObject.Find(STAGE).Transform
   for number = 0, stage.ChildCount - 1 do stage:Child(number).SceneObject:SetActive(shown) end
+  for number in ipairs(KINDS) do Ui.show(self, 'Figure' .. number, shown) end
+end
+
+-- Lays what takes a tap over a candidate.
+local function cover(model, number)
+  local CHEST = Vector3(0, 0.9, 0)
+  local at = SceneObject.FindWithTag('MainCamera'):Get(Camera):WorldToScreen(model.Transform.Position + CHEST)
+  local share = Vector2(at.x / Screen.Width(), at.y / Screen.Height())
+  self:GetChildRectTransform('Figure' .. number):SetAnchors(share, share)
 end
 
 local function offer(what) Ui.text(self, 'New/Dress/Text', Ui.say(what)) end
@@ -68,6 +78,7 @@ local function choose(wanted)
     if model then
       model.Transform.LocalPosition = Vector3(model.Transform.LocalPosition.x, 0, kind == chosen and -0.7 or 0)
       model:Get(CreateRoleAnimator):ForcePlayAction(kind == chosen and 'Appear' or 'NormalIdle')
+      cover(model, number)
     end
   end
   Ui.text(self, 'New/About', about(chosen))
@@ -98,6 +109,14 @@ local function delete(name)
   end, name)
 end
 
+local function enter(row)
+  if waits then return end
+  await_answer()
+  GlobalData.RoleName, PlayerPrefsManager.Instance.RoleIndex = session.GameRecv:GetRoleName(row), row
+  session.mFirstReady = true
+  session.GameSender:ChooseRole(GlobalData.RoleName)
+end
+
 local function show_roles()
   set_waiting(false)
   local count = session.GameRecv:GetRoleCount()
@@ -107,16 +126,11 @@ local function show_roles()
     if row <= count then
       local name = session.GameRecv:GetRoleName(row - 1)
       Ui.text(self, path .. '/Text', name)
-      Ui.click(self, path, function()
-        if waits then return end
-        await_answer()
-        GlobalData.RoleName, PlayerPrefsManager.Instance.RoleIndex = name, row - 1
-        session.mFirstReady = true
-        session.GameSender:ChooseRole(name)
-      end)
+      Ui.click(self, path, function() enter(row - 1) end)
       Ui.click(self, path .. '/Delete', function() delete(name) end)
     end
   end
+  Ui.show(self, 'Roles/None', count == 0)
   Ui.show(self, 'New', count < ROWS)
   if count >= ROWS then undress() end  -- the button for that has gone
 end
@@ -139,14 +153,18 @@ local function create_role()
   values:AddString(name)
   values:AddInt(chosen.job)
   values:AddInt(chosen.sex)
+  created = name
   await_answer()
   NetManager.loginType = LoginSucceedType.loginCreate
   session.GameSender:CreateRole(values)
 end
 
-local function show_created()
+local function enter_as_created()
   name_field().Content = ''
   show_roles()
+  for row = 0, session.GameRecv:GetRoleCount() - 1 do
+    if session.GameRecv:GetRoleName(row) == created then return enter(row) end
+  end
 end
 
 -- The request was refused, or lost with the connection: the server's next list of roles answers something else.
@@ -158,7 +176,7 @@ local function forget_request()
   set_waiting(false)
 end
 
-local events = { CreatePanelUpdata = show_created, ChoosePanelUpdata = show_roles, CommonErrorCode = forget_request,
+local events = { CreatePanelUpdata = enter_as_created, ChoosePanelUpdata = show_roles, CommonErrorCode = forget_request,
                  ReconnectCount = forget_request }
 
 function start()
@@ -171,7 +189,7 @@ function start()
   Ui.click(self, 'New/Random', function() name_field().Content = NameData.GetRandomName(chosen.sex) end)
   for number, kind in ipairs(KINDS) do
     Ui.text(self, 'New/Kind' .. number .. '/Text', Ui.say('Role_Sex_' .. kind.sex, Ui.say(row_of(kind).Name)))
-    Ui.click(self, 'New/Kind' .. number, function() choose(kind) end)
+    for _, button in ipairs { 'New/Kind', 'Figure' } do Ui.click(self, button .. number, function() choose(kind) end) end
   end
   choose(KINDS[2])
 end

@@ -3,7 +3,10 @@
 local Hands = require 'Hands'
 
 return function()
-  for _, way in ipairs { 'LoginPanel/Window/Guest', 'ServerListPanel/Window/Server1', 'LoginRolePanel/Roles/Role1' } do Hands.tap(way) end
+  Hands.tap('LoginPanel/Window/Guest')
+  Hands.tap('ServerListPanel/Window/Server1')
+  Hands.fill_in('LoginRolePanel/New/Name', 'Hoshi')
+  Hands.tap('LoginRolePanel/New/Create')
   Hands.open_chat()
   Hands.say('I am here!')
   Hands.hear('Shall we go?')

@@ -27,7 +27,7 @@ local function ask_server(...) GameCommand.SendCustom(9000, { ... }) end
 local function log_in()
   Hands.fill_in('LoginPanel/Window/Account', 'player')
   Hands.fill_in('LoginPanel/Window/Password', 'nightingale')
-  tap('LoginPanel/Window/Register')  -- each play server begins without accounts
+  tap('LoginPanel/Window/Register')  -- no accounts are kept where a script plays
   station('registered')
   tap('LoginPanel/Window/Login')
   see('ServerListPanel')
@@ -39,7 +39,6 @@ local function create_a_role()
   tap('LoginRolePanel/New/Random')
   station('a new role')
   tap('LoginRolePanel/New/Create')
-  tap('LoginRolePanel/Roles/Role2')
   arrive_in(1001)
   station('entered the scene')
 end

@@ -6,46 +6,44 @@ from web import Refused
 OK, NO_ACCOUNT, WRONG_PASSWORD, EXISTS, EMPTY, WRONG_MAIL = 200, 51001, 51002, 54005, 54007, 54010
 SERVER_ID, DISTRICT_ID, SERVER_NAME = 7, 1, "Hidden Valley"
 
-accounts = {}  # by name: password, mail, and the providers that are bound to it
 
-
-def account(name, password="", mail=""):
-    return accounts.setdefault(name, {"password": password, "mail": mail, "bound": []})
-
-
-def admitted(name, way, **more):
-    bound = account(name)["bound"]
+def admitted(request, name, way, **more):
+    bound = request.server.kept.account(name)["bound"]
     return {"ErrCode": OK, "Data": {"Account": name, "LoginWay": way, "NeedBind": not bound, "BindChannels": ",".join(bound), **more}}
 
 
 @service("/user/register")
 def register(request):
     name, password, mail, _ = request.signed("name", "pass", "email", "deviceid")
-    if not name or not password or name in accounts:
-        return {"ErrCode": EXISTS if name in accounts else EMPTY}
-    account(name, password, mail)
-    return admitted(name, "self", Register=True)
+    kept = request.server.kept
+    if not name or not password or name in kept.accounts:
+        return {"ErrCode": EXISTS if name in kept.accounts else EMPTY}
+    kept.account(name, password, mail)
+    return admitted(request, name, "self", Register=True)
 
 
 @service("/user/login")
 def log_in(request):
     name, password, _ = request.signed("user", "pass", "deviceid")
-    if name not in accounts:
+    kept = request.server.kept
+    if name not in kept.accounts:
         return {"ErrCode": NO_ACCOUNT if name else EMPTY}
-    return admitted(name, "self") if password and password == accounts[name]["password"] else {"ErrCode": WRONG_PASSWORD}
+    return admitted(request, name, "self") if kept.admits(name, password) else {"ErrCode": WRONG_PASSWORD}
 
 
 @service("/user/retrieve")
 def retrieve(request):
     name, mail, _ = request.signed("name", "email", "language")
+    accounts = request.server.kept.accounts
     return {"ErrCode": NO_ACCOUNT if name not in accounts else OK if mail and mail == accounts[name]["mail"] else WRONG_MAIL}
 
 
 @service("/user/guest")
 def guest(request):
     device, = request.signed("devideid")
-    name = f"guest-{device[:8]}"
-    return admitted(name, "guest", Password=account(name, f"word-{device[8:16]}")["password"])
+    name, password = f"guest-{device[:8]}", f"word-{device[8:16]}"
+    request.server.kept.account(name, password)
+    return admitted(request, name, "guest", Password=password)
 
 
 @service("/user/verify")
@@ -54,11 +52,12 @@ def provider(request):
     *_, name, action = request.path.split("/")
     unsigned = {"quorelrand", "quorelverf", "devicetype" if name == "oppo" else ""}
     token, *_ = request.signed(*(key for key in request.values if key not in unsigned))
+    kept = request.server.kept
     if action == "bind":
-        account(request.values["code"])["bound"].append(name)
-        return admitted(request.values["code"], name)
+        kept.bind(request.values["code"], name)
+        return admitted(request, request.values["code"], name)
     user = f"{name}-{token[:4]}"
-    return admitted(user, name, Register=user not in accounts)
+    return admitted(request, user, name, Register=user not in kept.accounts)
 
 
 @service("/servers")

@@ -1,0 +1,60 @@
+"""Accounts and their roles, in a file where a player's are to outlive the server. Passwords are kept as salted hashes."""
+import hashlib
+import hmac
+import json
+import os
+import pathlib
+import sys
+
+
+def hashed(password, salt):
+    return hashlib.scrypt(password.encode(), salt=bytes.fromhex(salt), n=2**14, r=8, p=1).hex()
+
+
+class Keeping:
+    def __init__(self, file=None):
+        self.file = file and pathlib.Path(file)
+        self.accounts = {}  # by name: the password's hash and salt, the mail, and the providers that are bound to it
+        self.roles = {}  # by account and name: the parameter in the list of roles, and the choices with which it was created
+        if self.file and self.file.exists():
+            try:
+                kept = json.loads(self.file.read_text())
+                self.accounts, self.roles = kept["accounts"], kept["roles"]
+            except (ValueError, KeyError, TypeError) as error:
+                sys.exit(f"{self.file} can't be read ({error!r}). Without it there are no accounts; move it away to begin anew.")
+
+    def save(self):
+        """The old file stays until the new one is whole."""
+        if not self.file:
+            return
+        self.file.parent.mkdir(parents=True, exist_ok=True)
+        unfinished = self.file.with_name(self.file.name + ".new")
+        with open(os.open(unfinished, os.O_WRONLY | os.O_CREAT | os.O_TRUNC, 0o600), "w") as file:
+            json.dump({"accounts": self.accounts, "roles": self.roles}, file, indent=1)
+            file.flush()
+            os.fsync(file.fileno())
+        unfinished.replace(self.file)
+
+    def account(self, name, password="", mail=""):
+        """Makes it, if there is none. Whoever comes from a provider has no password."""
+        if name not in self.accounts:
+            salt = os.urandom(16).hex()
+            self.accounts[name] = {"hash": hashed(password, salt) if password else "", "salt": salt, "mail": mail, "bound": []}
+            self.save()
+        return self.accounts[name]
+
+    def admits(self, name, password):
+        account = self.accounts[name]
+        return bool(password and account["hash"]) and hmac.compare_digest(hashed(password, account["salt"]), account["hash"])
+
+    def bind(self, name, provider):
+        self.account(name)["bound"].append(provider)
+        self.save()
+
+    def add_role(self, account, name, parameter="", choices=()):
+        self.roles.setdefault(account, {})[name] = {"parameter": parameter, "choices": list(choices)}
+        self.save()
+
+    def delete_role(self, account, name):
+        self.roles.get(account, {}).pop(name, None)
+        self.save()
