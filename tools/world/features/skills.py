@@ -201,6 +201,13 @@ def player_of(session, id):
     return next((own for own in session.server.sessions if own.sees_scene and own.world.role_id == role), None)
 
 
+def foe_near(server, one, reach):
+    """The connection of a player whom this object can still fight, if he is so near."""
+    session = server.seeing(one)
+    if session and is_alive(session.world, one["id"]) and is_alive(session.world, session.role["id"]):
+        return session if math.dist(one["position"], session.role["position"]) <= reach + girth(one) else None
+
+
 def restore(session, gauge, amount):
     """The role gets health or energy back, and is shown how much."""
     own, id = session.role["properties"], session.role["id"]
@@ -381,7 +388,7 @@ def cast(session, id, skill, target=None, point=None, targets=None, points=None)
 
 
 @command("release")
-def release(session, id, skill, target=None, point=None, targets=None, points=None, hurts=False):
+def release(session, id, skill, target=None, point=None, targets=None, points=None, hurts=False, power=DAMAGE):
     """An NPC's skill, with or without its damage."""
     if targets:
         aim = [AT_TARGETS, len(targets), *(("object", one) for one in targets)]
@@ -395,7 +402,7 @@ def release(session, id, skill, target=None, point=None, targets=None, points=No
     casts[tuple(id), skill] = number, point or session.world.objects[tuple(target or id)]["position"]
     session.send_to_all(custom(SUCCESS, [("int64", number), ("int64", skill), ("object", id), *aim]))
     for victim in victims(session.world, id, skill) if hurts else []:
-        wound(session, victim, id, skill)
+        wound(session, victim, id, skill, power)
 
 
 @command("next stage")

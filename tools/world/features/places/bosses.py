@@ -1,5 +1,5 @@
-"""The Fox King answers hits with its skills in turn, and marks the ground before. Who has left that isn't hurt, and some
-skills break it off."""
+"""The Fox King goes on with its skills in turn while the one who has hit it is near, and marks the ground before. Who has left that
+isn't hurt, and some skills break it off."""
 import asyncio
 import math
 
@@ -8,7 +8,9 @@ from features import skills
 
 FOX_KING, WARNING_SECONDS, REST_SECONDS = 2004, 1.5, 6
 STOMP, THREE_FIRES, FLAME, EMBERS = SKILLS = range(21000102, 21000106)
+BLOW = 220  # its power: who takes all of them falls within a minute
 FLAME_LENGTH = 9  # as its shape has it
+SIGHT = 12
 LAYER_BROKEN = 11  # what a stage does to a unit
 
 broken = {}  # layers of each boss's warning; None while it strikes and rests
@@ -19,7 +21,7 @@ def aim(boss, skill, foe):
     x, y, z = boss["position"]
     way = skills.face(boss, foe)
     return {FLAME: {"point": [x + math.sin(way) * FLAME_LENGTH, y, z + math.cos(way) * FLAME_LENGTH]},
-            EMBERS: {"target": foe["id"]}}.get(skill, {})
+            EMBERS: {"target": foe["id"], "point": list(foe["position"])}}.get(skill, {})
 
 
 @on("hit")
@@ -29,14 +31,7 @@ def fight_back(session, boss, skill):
     if own.get("ConfigID") != FOX_KING or own.get("Dead"):
         return
     if boss not in broken:
-        broken[boss] = 0
-        answers = there.get("answers", 0)
-        there["answers"], answer = answers + 1, SKILLS[answers % len(SKILLS)]
-        aimed = aim(there, answer, session.role)
-        skills.cast(session, boss, answer, **aimed)
-        loop = asyncio.get_running_loop()
-        loop.call_later(WARNING_SECONDS, strike, session.server, there, answer, aimed)
-        loop.call_later(REST_SECONDS, broken.pop, boss)
+        warn(session, there)
     elif broken[boss] is not None and (layers := int(skills.column(skill, "SkillAddLayer", 0))):
         broken[boss] += layers
         session.send_to_all(skills.stage(skills.HAS_EFFECT, skill, session.role["id"], ("object", boss),
@@ -46,11 +41,29 @@ def fight_back(session, boss, skill):
             skills.break_off(session, boss)
 
 
+def warn(session, there):
+    boss = tuple(there["id"])
+    broken[boss] = 0
+    answers = there.get("answers", 0)
+    there["answers"], answer = answers + 1, SKILLS[answers % len(SKILLS)]
+    aimed = aim(there, answer, session.role)
+    skills.cast(session, boss, answer, **aimed)
+    loop = asyncio.get_running_loop()
+    loop.call_later(WARNING_SECONDS, strike, session.server, there, answer, aimed)
+    loop.call_later(REST_SECONDS, go_on, session.server, there)
+
+
 def strike(server, there, skill, aimed):
     """Whoever is there by now."""
     boss, session = tuple(there["id"]), server.seeing(there)
     is_there = session and tuple(aimed.get("target", boss)) in session.world.objects
     if is_there and not there["properties"].get("Dead") and broken[boss] is not None:
-        skills.release(session, boss, skill, **aimed, hurts=True)
+        skills.release(session, boss, skill, **aimed, hurts=True, power=BLOW)
         session.tell("boss struck")
     broken[boss] = None
+
+
+def go_on(server, there):
+    del broken[tuple(there["id"])]
+    if session := skills.foe_near(server, there, SIGHT):
+        warn(session, there)

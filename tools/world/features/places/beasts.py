@@ -1,0 +1,36 @@
+"""Ordinary foes bite whoever hits them, until he is gone or they have fallen."""
+import asyncio
+
+from feature import on
+from features import skills, units
+from tables import table
+
+BITE, POWER = 21000101, 30
+REACTION_SECONDS, REST_SECONDS, REACH = 0.8, 3, 3
+
+biting = set()
+
+
+def is_fierce(one):
+    """Neither a boss, which has its own ways, nor a post."""
+    own, row = one["properties"], table("npc").get(one["properties"].get("ConfigID"), {})
+    return own.get("Force") == units.MONSTERS and own.get("NpcType") == 1 and row.get("Script") == "NormalNpc" and not row.get("Fixed")
+
+
+@on("hit")
+def turn_on(session, foe, _skill):
+    one = session.world.objects[foe]
+    if foe not in biting and is_fierce(one):
+        biting.add(foe)
+        asyncio.get_running_loop().call_later(REACTION_SECONDS, bite, session.server, one)
+
+
+def bite(server, one):
+    id = tuple(one["id"])
+    if session := skills.foe_near(server, one, REACH):
+        skills.face(one, session.role)
+        skills.release(session, id, BITE, target=session.role["id"])
+        skills.wound(session, session.role["id"], id, BITE, POWER)
+        asyncio.get_running_loop().call_later(REST_SECONDS, bite, server, one)
+    else:
+        biting.discard(id)
