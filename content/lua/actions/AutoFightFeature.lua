@@ -3,7 +3,7 @@
 local Ui = require 'Ui'
 
 local PANEL, SWITCH = 'JoyStickPanel', 'RB/RB/AutoFight'
-local FIGHT, UNDER_WAY = 1, 1
+local FIGHT, CATCH, UNDER_WAY = 1, 31, 1
 local events = ClientEventManager.Instance
 
 local function role() return UnitObjectManager.Instance.mRoleObject end
@@ -34,7 +34,8 @@ local function end_needless_fight()
   local _, steps = QuestData.GetServerData({}, {})
   for _, step in ipairs(steps) do
     local criterion = QuestCriteriaData.GetQuestCriteriaItem(step.subTaskId)
-    if criterion and criterion.CriteriaType == FIGHT and step.subTaskState == UNDER_WAY then return end
+    local is_fought_for = criterion and (criterion.CriteriaType == FIGHT or criterion.CriteriaType == CATCH)
+    if is_fought_for and step.subTaskState == UNDER_WAY then return end
   end
   UnitObjectManager.Instance:SetAutoFight(false)
   events:DispatchEvent('CloseExcuteTaskEffect')

@@ -4,6 +4,7 @@ local Ui = require 'Ui'
 
 local events, units = ClientEventManager.Instance, UnitObjectManager.Instance
 local BOUNTY = 571
+local CATCH = 31  -- a kind of criterion
 
 require('MainMenu').add { order = 20, text = 'UI_Quest_Log', panel = 'QuestPanel' }
 
@@ -28,9 +29,18 @@ events:AddEventListener('ExcuteTaskEffect', function()
   if behaviour:GetAction() ~= ActionBehaviour.NPC_FOLLOW then behaviour:SetAction(ActionBehaviour.TASK) end
 end)
 
+-- The executor begins the fights for foes, but not the one for a bounty.
+local function catch(walk)
+  local criterion = walk.conf and QuestCriteriaData.GetQuestCriteriaItem(walk.conf.ID)
+  if not criterion or criterion.CriteriaType ~= CATCH then return end
+  units:SetAutoFight(true)
+  QuestManager.isQuestOpenAutoFight = true
+end
+
 events:AddEventListener('AutoWalkArrived', function(walk)
   if walk.type == FindPathType.FindPathType_Quest then
     QuestManager.Instance:OnQuestFindPathOver(walk)
+    catch(walk)
   elseif walk.type == FindPathType.FindPathType_Talk then
     QuestManager.Instance:ShowTalkDialog(TalkDialogPanelData(0, 0, walk.npcId, walk.conf, walk.data))
   end

@@ -95,7 +95,7 @@ TEST_F(QuestChainTest, ANewRolePlaysTheStoryByTaps) {
   EXPECT_EQ(GameSceneManager::Instance->SceneId, 1001);
   Play(1);
   EXPECT_FALSE(Widget(kRow));
-  EXPECT_EQ(TaskNpcManager::GetTaskFlag(kGatekeeper), "");
+  EXPECT_EQ(TaskNpcManager::GetTaskFlag(kGatekeeper), "quest_offer") << "he knows the way to the fairground";
   EXPECT_EQ(UnitObjectManager::RoleData()->QueryRecordInt64("capital_rec", 0, 2), 1500 + 600);
   EXPECT_EQ(RolePropQueryMgr::Level(), 13) << "the rewards' experience is that of a level";
 }
@@ -216,9 +216,8 @@ TEST_F(QuestChainTest, ABountysTargetGetsAwayUnlessHeIsFollowedAndCaught) {
   ASSERT_TRUE(
       PlayUntil([] { return GameSceneManager::Instance->SceneId == 1002 && !Widget("LoadingPanel"); }));
   Pursue(row);
-  Play(5);
-  TapWhenFree("JoyStickPanel/RB/RB/AutoFight");
   EXPECT_TRUE(AwaitState(501, QUEST_STATUS_CAN_SUBMIT));
+  EXPECT_FALSE(UnitObjectManager::Instance->GetAutoFight());
 }
 
 TEST_F(QuestChainTest, AQuestsFightEndsWithItsLastFoeAlsoAfterALostConnection) {
