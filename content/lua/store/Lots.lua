@@ -32,8 +32,9 @@ end
 local function line(lot)
   local own, is_open, buttons = RolePropQueryMgr.RGuid, TimeSyncManager.Instance:ServerNowSecond() >= lot.opens, {}
   local function offer(key, amount)
+    local text = Ui.say(key, Lots.price(amount))
     local function bid() Server.ask(AUCTION, BID, lot.number, amount) end
-    table.insert(buttons, { Ui.say(key, Lots.price(amount)), bid })
+    table.insert(buttons, { text, function() Ui.ask('Func_Store', 'Auction_Ask', bid, Items.name(lot.item), text) end })
   end
   if is_open and lot.seller ~= own then
     offer('Auction_BuyOut', lot.buy_out)

@@ -26,6 +26,11 @@ class TradeTest : public Shopper<GameTest> {
   static std::string Line(const std::string& panel, int line, const std::string& part) {
     return fmt::format("{}/Window/List/Viewport/Content/Line{}/{}", panel, line, part);
   }
+  // A bid or a purchase takes his silver, so the player is asked.
+  void Offer(const std::string& button) {
+    Press(button);
+    Press("MessageBoxPanel/Window/Ok");
+  }
   void Skip(int seconds) {
     Order({{"do", "skip time"}, {"seconds", seconds}});
     Play(1.5);  // the panels redraw once a second
@@ -75,18 +80,18 @@ TEST_F(TradeTest, WhoIsOutbidHasHisMoneyBackAndTheLastBidderTheLot) {
   OpenTab(kMarket);
   auto blade = [](const std::string& part) { return Line("AuctionPanel", 1, part); };
   EXPECT_THAT(TextAt(blade("Facts")), HasSubstr("Attack +60"));
-  Press(Line("AuctionPanel", 3, "Button2"));
+  Offer(Line("AuctionPanel", 3, "Button2"));
   EXPECT_EQ(Tip(), "You can't afford it.");
 
-  Press(blade("Button2"));
+  Offer(blade("Button2"));
   EXPECT_EQ(Owned(kSilver), 120);
   EXPECT_THAT(TextAt(blade("Note")), HasSubstr("You lead"));
   Skip(5);
   EXPECT_EQ(Owned(kSilver), 200);
   EXPECT_THAT(TextAt(blade("Note")), HasSubstr("Ren leads"));
-  Press(blade("Button2"));
+  Offer(blade("Button2"));
   EXPECT_EQ(Owned(kSilver), 200 - 96);
-  for (const char* offer : {"Button2", "Button1"}) Press(Line("AuctionPanel", 2, offer));
+  for (const char* offer : {"Button2", "Button1"}) Offer(Line("AuctionPanel", 2, offer));
   EXPECT_EQ(Owned(kSilver), 200 - 96 - 20);
   EXPECT_EQ(Count(kFoxTail), 2) << "who pays its full price has a lot at once, also if he leads";
   EXPECT_EQ(Count(kBlade), 0);
@@ -108,7 +113,7 @@ TEST_F(TradeTest, TwoPlayersBidAgainstEachOther) {
   yukiBids(80);
   EXPECT_THAT(TextAt(blade("Note")), HasSubstr("Yuki leads"));
   Order({{"do", "visitor leaves"}, {"name", "Yuki"}});
-  Press(blade("Button2"));
+  Offer(blade("Button2"));
   EXPECT_EQ(Owned(kSilver), 200 - 88);
   Order({{"do", "visit"}, {"name", "Yuki"}});
   yukiBids(160);  // for which she needs her first bid
@@ -121,7 +126,7 @@ TEST_F(TradeTest, WhatAFullBagHasNoRoomForComesLater) {
   Order({{"do", "give"}, {"item", kPlainBlade}, {"amount", kSlots - 2}});
   OpenTab(kMarket);
   Earn(kSilver, 300);
-  Press(Line("AuctionPanel", 3, "Button1"));
+  Offer(Line("AuctionPanel", 3, "Button1"));
   EXPECT_EQ(Count(kCometBlade), 0);
   Order({{"do", "take"}, {"item", kPlainBlade}});
   Skip(0);
@@ -165,14 +170,14 @@ TEST_F(TradeTest, GuildsBidFirstInTheDailyAuctionsAndShareWhatIsPaid) {
   EXPECT_TRUE(Widget(At("RightBtn/7/Red")));
   OpenTab(kAuctions);
   EXPECT_FALSE(Widget(At("RightBtn/7/Red")));
-  Press(Line("AuctionpmPanel", 1, "Button2"));
+  Offer(Line("AuctionpmPanel", 1, "Button2"));
   EXPECT_EQ(Owned(kSilver), 200 - 8);
   Order({{"do", "change"}, {"id", {1, 1}}, {"properties", {{"GuildGuid", 0}}}});
-  Press(Line("AuctionpmPanel", 2, "Button2"));
+  Offer(Line("AuctionpmPanel", 2, "Button2"));
   EXPECT_EQ(Tip(), "Only guild members bid at this hour.");
   Skip(3600);
   EXPECT_EQ(TextAt(Line("AuctionpmPanel", 2, "Button2/Text")), "Bid 40 Silver") << "the guilds' was less";
-  Press(Line("AuctionpmPanel", 2, "Button2"));
+  Offer(Line("AuctionpmPanel", 2, "Button2"));
   EXPECT_EQ(Owned(kSilver), 200 - 40);
   Order({{"do", "change"}, {"id", {1, 1}}, {"properties", {{"GuildGuid", 31}}}});
   Skip(5);
