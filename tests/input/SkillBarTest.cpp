@@ -26,7 +26,7 @@ TEST_F(SkillBarTest, SkillsChangePlacesAndLeaveTheirButtons) {
   Carry("EquipSkill/3/Mask/Skill", "Hint");
   EXPECT_EQ(Panel().GetSkillIdByIndex(2), 0);
   Carry("Learnt3/20010123/Holder/Skill", "EquipSkill/4/Lock");
-  EXPECT_EQ(Panel().GetSkillIdByIndex(3), -1);
+  EXPECT_EQ(Panel().GetSkillIdByIndex(3), 20010123) << "the skill has opened the button";
 
   TapWhenFree("SkillBarPanel/Window/Close");
   AwaitButtons();

@@ -2,7 +2,7 @@
 
 local Potions, Server, SkillBar, Ui = require 'Potions', require 'Server', require 'SkillBar', require 'Ui'
 
-local SLOTS, POTIONS, OPEN = 4, 3, 2
+local SLOTS, POTIONS, READY, OPEN = 4, 3, 1, 2
 local SKILL_BAR, NEXT_GENRE = 514, 4
 local SEEN, PALE = Color(1, 1, 1, 1), Color(1, 1, 1, 0.4)
 local skills, potions, orders = {}, {}, {}  -- the dragged objects, whose names tell the server what they are
@@ -16,10 +16,12 @@ local function show_skills()
   local panel = GUIManager.Instance:GetView('JoyStickPanel')
   for slot, skill in ipairs(SkillBar.skills() or {}) do
     local path = 'Window/EquipSkill/' .. slot
-    local open = panel and panel:GetLockState(slot) == OPEN
-    Ui.show(self, path .. '/Mask', open)
-    Ui.show(self, path .. '/Lock', not open)
-    equipped_icons[slot]:SetActive(skill > 0)
+    local state = panel and panel:GetLockState(slot)
+    local is_ready = state == READY  -- a tap opens it, and so does a skill that is dropped there
+    Ui.show(self, path .. '/Mask', state == OPEN or is_ready)
+    Ui.show(self, path .. '/Lock', state ~= OPEN)
+    Ui.click(self, path .. '/Mask', is_ready and function() panel:CheckSendUnLock(slot) end or nil)
+    equipped_icons[slot]:SetActive(state == OPEN and skill > 0)
     if skill > 0 then picture(equipped_icons[slot], info(skill).IconPath) end
   end
 end

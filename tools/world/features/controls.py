@@ -79,7 +79,8 @@ def raise_skill(session, skill):
 
 @answer(SKILL_BAR, EQUIP)
 def equip(session, skill, slot):
-    """A skill that has a slot already changes places with the other one."""
+    """A skill that has a slot already changes places with the other one. A slot that is ready opens for it."""
+    unlock_slot(session, slot)
     genre = own(session, "CurSkillCategory")
     bar = records.cells_of(session, "SkillColumnRecord", genre)
     if skill not in GENRES[genre] or records.rows(session, "skill_bar_unlock_rec")[slot - 1] != [OPEN]:
