@@ -180,7 +180,7 @@ void Updater::CheckForceUpdateCallBack(bool need) {
 
 void Updater::ForceUpdate(const std::string& path) {
   PATCHABLE(this, path);
-  Phone::openedUrl = path;
+  Phone::OpenUrl(path);
 }
 
 void Updater::CheckGorvatchUpgradeCallBack(bool need) {

@@ -192,7 +192,7 @@ void GameTools::NotifyCharge(GameDefine::CapitalType type) {
 
 void GameTools::OpenURL(const std::string& url) {
   PATCHABLE(url);
-  Phone::openedUrl = url;
+  Phone::OpenUrl(url);
 }
 
 void GameTools::Quit() {

@@ -2,6 +2,7 @@
 
 #include <string>
 
+#include "engine/core/Delegate.h"
 #include "engine/core/math/Math.h"
 
 namespace engine {
@@ -24,7 +25,12 @@ class Phone {
   static inline Vector3 rotationRate{0};      // in radians a second
 
   static inline int vibrations = 0;
-  static inline std::string openedUrl;
+  static inline std::string openedUrl;  // in the browser
+  static void OpenUrl(const std::string& url) {
+    openedUrl = url;
+    onUrlOpened(url);
+  }
+  HIDDEN static inline Delegate<void(const std::string&)> onUrlOpened;  // of whoever stands in for a browser
   static inline std::string clipboard;
   static inline std::string playedMovie;  // over the whole screen, until it ends or the user skips it
   static inline MovieControl movieControl = MovieControl::Full;

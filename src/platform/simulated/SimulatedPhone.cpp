@@ -1,6 +1,10 @@
 #include "platform/simulated/SimulatedPhone.h"
 
+#include "app/events/ClientEventManager.h"
+#include "app/events/RaiseEvent.h"
+#include "config/texts/TextData.h"
 #include "engine/core/Lookup.h"
+#include "engine/core/text/FillPattern.h"
 #include "engine/device/NativeBridge.h"
 #include "engine/device/Phone.h"
 #include "engine/device/Screen.h"
@@ -10,12 +14,18 @@
 
 namespace game {
 
+// There is no browser.
+static void TellAddress(const std::string& url) {
+  if (ClientEventManager::Instance) ShowTip(FillPattern(TextData::GetText("Phone_Browser"), ValueList{url}));
+}
+
 SimulatedPhone& SimulatedPhone::Install(const std::string& roots) {
   SceneObject& object = SceneObject::Create("SimulatedPhone");
   object.SurviveSceneLoads();
   object.Add<SimulatedPublisher>();
   Ref<SimulatedPhone> phone = &object.Add<SimulatedPhone>();
   phone->roots = roots;
+  Phone::onUrlOpened = TellAddress;
   phone->config = {{"MorvanePlatform", "1"}, {"IpEchoUrl", roots.substr(0, roots.find('|')) + "ip"}};
 
   NativeBridge::Offer("com.plugin.quorel.SystemTool",

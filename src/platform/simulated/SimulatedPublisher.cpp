@@ -41,7 +41,7 @@ Value SimulatedPublisher::Answer(std::string_view method, const ValueList& argum
   if (method == "login") LogIn(text(0), text(2));
   if (method == "logout") NativeBridge::Send(mReceiver, "OnThirdLogOut", "");
   if (method == "doPay") Pay(text(1), text(7));
-  if (method == "JumpWebURL") Phone::openedUrl = text(0);
+  if (method == "JumpWebURL") Phone::OpenUrl(text(0));
   if (method == "ShowShare") {
     sharedPicture = text(0);
     NativeBridge::Send(mReceiver, "OnShareCallback",
