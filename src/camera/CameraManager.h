@@ -9,6 +9,7 @@
 #include "camera/CameraMode.h"
 #include "camera/CameraParams.h"
 #include "engine/scene/Component.h"
+#include "engine/scene/LatestRoutine.h"
 
 namespace engine {
 class Camera;
@@ -159,7 +160,7 @@ class CameraManager : public Component {
   void UpdateAndResetCameraAction(float destPoint);
   READABLE float finalFarDistance() const;
   HIDDEN Vector3 BeforeObstacles(const Vector3& target, const Vector3& desired);
-  void SetCameraSize(float f);  // by wheel or pinch
+  void SetCameraSize(float f);  // by wheel or pinch: the pace, for this frame
   void SetLengthcoefficient();  // a step towards the distance of following
   void FightZoomIn();
   void FightZoomOut();
@@ -273,7 +274,7 @@ class CameraManager : public Component {
   void StopAllCameraAnimation();
   void BreakOtherCameraAnimation();
 
-  // ---- Screen effects (CameraManagerEffects.cpp). Times are frames.
+  // ---- Screen effects (CameraManagerEffects.cpp). Times are frames of 1/30 s.
 
   Ref<VXRRadioBlur> mRadioBlur;  // these three stay once they are added
   Ref<VXRColorRevert> mColorRevert;
@@ -399,13 +400,15 @@ class CameraManager : public Component {
   HIDDEN void SetFieldOfView(float fov);
 
   HIDDEN bool ShowsCostlyEffects() const;
-  HIDDEN Routine EndBlackScene(int64_t frames);
+  HIDDEN void StepFade();
+  HIDDEN Routine EndBlackScene(double seconds);
 
   HIDDEN void FaceUnit(IUnitObject& unit, const Vector3& offset, const Vector3& turn, bool looks,
                        bool usesPoint);
   HIDDEN void HoldFocus(bool held, const std::string& bystanders);
 
   Ref<Camera> mPreviewCamera;
+  HIDDEN LatestRoutine mBlackSceneEnd;
 };
 
 }  // namespace game

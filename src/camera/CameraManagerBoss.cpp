@@ -84,13 +84,14 @@ void CameraManager::CircleBoss() {
   auto beside = [&](const Vector3& way) { return role + motion::Level(way) + kUp * mCameraHeightMax; };
   bool hasOffset = offset != Vector3(0);
 
-  if (needRoundCamera && AngleBetween(realVector, view) > kLinedUp) {
+  if (const float apart = AngleBetween(realVector, view); needRoundCamera && apart > kLinedUp) {
     if (InLimitRound) {
       float side = glm::cross(Normalized(realVector), view).y;
-      RotateArounds(role, kUp, side > 0 ? -kSwing : side < 0 ? kSwing : 1);
+      const float swing = std::min(kSwing * float(Time::Delta() / Time::kUsualFrame), apart);
+      RotateArounds(role, kUp, side > 0 ? -swing : side < 0 ? swing : 1);
     } else {
       Vector3 goal = beside(Normalized(p1 - p2) * kBehindRole);
-      Eye().SetPosition(hasOffset ? motion::Arc(eye, goal, kSlideShare) : goal);
+      Eye().SetPosition(hasOffset ? motion::Arc(eye, goal, Time::ShareOfWay(kSlideShare)) : goal);
     }
     offset = Eye().Position() - role;
     return;
@@ -145,7 +146,7 @@ void CameraManager::DelayBossCamera() {
   PATCHABLE(this);
   if (!mBossCameraPosFollowing) return;
   if (mBossCameraPosIndex <= mBossCameraPosMax) {
-    mBossCameraPosIndex += mBossCameraPosLerp;
+    mBossCameraPosIndex += mBossCameraPosLerp * float(Time::UsualFramesPassed());
   } else if (mBossCameraPosList.size() > 1) {
     if (mCurrentCamera) Eye().SetPosition(mBossCameraPosList.front());
     mBossCameraPosList.erase(mBossCameraPosList.begin());

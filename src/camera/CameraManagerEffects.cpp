@@ -5,6 +5,7 @@
 #include "engine/render/Light.h"
 #include "engine/scene/Routine.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/scene/Time.h"
 #include "net/values/ObjID.h"
 #include "render/grading/ImageEffectBehaviour.h"
 #include "render/screen/VXRBlackCamera.h"
@@ -138,12 +139,12 @@ void CameraManager::SetLensFlare(LensFlare* flare) {
 void CameraManager::StartBlackSkyBox(int fadeIn, int fadeOut, int stay, int endValue) {
   PATCHABLE(this, fadeIn, fadeOut, stay, endValue);
   IsBlackScene = true;
-  Start(EndBlackScene(int64_t(fadeIn) + fadeOut + stay));
+  mBlackSceneEnd.Start(*this, EndBlackScene((double(fadeIn) + fadeOut + stay) * Time::kUsualFrame));
   if (Atmosphere::Current().sky) StartFade(fadeIn, fadeOut, stay, endValue);
 }
 
-Routine CameraManager::EndBlackScene(int64_t frames) {
-  for (; frames > 0; --frames) co_await NextFrame();
+Routine CameraManager::EndBlackScene(double seconds) {
+  co_await RealSeconds(seconds);
   IsBlackScene = false;
 }
 
@@ -156,14 +157,19 @@ void CameraManager::StartFade(int fadeIn, int fadeOut, int stayFrame, int endVal
   mFadeOutFrame = fadeOut;
   mFadeStayFrame = stayFrame;
   int64_t levels = int64_t(kFullLevel) - endValue;
-  mFadeInStep = fadeIn != 0 ? int(levels / fadeIn) : 0;
-  mFadeOutStep = fadeOut != 0 ? int(levels / fadeOut) : 0;
+  auto stepOf = [levels](int frames) { return frames ? int(std::max<int64_t>(levels / frames, 1)) : 0; };
+  mFadeInStep = stepOf(fadeIn);
+  mFadeOutStep = stepOf(fadeOut);
   mFadeInBrightStep = mStartBrightness / float(fadeIn != 0 ? fadeIn : 1);
   mFadeOutBrightStep = mStartBrightness / float(fadeOut != 0 ? fadeOut : 1);
 }
 
 void CameraManager::UpdateSkyBox() {
   PATCHABLE(this);
+  for (int left = Time::UsualFramesPassed(); left > 0; --left) StepFade();
+}
+
+void CameraManager::StepFade() {
   Material* sky = Atmosphere::Current().sky.Get();
   if (!sky) return;
   auto show = [sky](int level) {

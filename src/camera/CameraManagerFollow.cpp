@@ -20,10 +20,11 @@ namespace game {
 void CameraManager::AutoFollow() {
   PATCHABLE(this);
   constexpr int kFramesBetweenChecks = 3;
+  delayExecute += Time::UsualFramesPassed();
   Transform* point = LookAtPoint();
   if (!point || !mRole->Transform()) return;
   Vector3 target = point->Position();
-  if (delayExecute++ >= kFramesBetweenChecks) {
+  if (delayExecute > kFramesBetweenChecks) {
     delayExecute = 0;
     if (!IsFightAction()) CheckCanRotateAngle();
   }
@@ -177,7 +178,8 @@ void CameraManager::MoveTo(const Vector3& place) {
                           mRole->FlyComponent->IsJumpUp;
              rises || MayGlideStraight()) {
     mbLookAtTarget = rises || (mbLookAtTarget && mCameraAction == CameraAction_Fashion);
-    return Eye().SetPosition(motion::Straight(Eye().Position(), place, 1 / away));  // a metre a frame
+    const auto metres = float(Time::Delta() / Time::kUsualFrame);
+    return Eye().SetPosition(motion::Straight(Eye().Position(), place, metres / away));
   }
   mbLookAtTarget = true;
   FormCameraToFollowAction(place);

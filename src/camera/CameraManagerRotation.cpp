@@ -31,14 +31,14 @@ void CameraManager::CameraRotation() {
   mNextToAutoModeTime = float(Time::Game()) + mRecoveryForwardTime;
   if (IsBossLocked()) return;
   Vector2 travelled = Pointer::Position() - Vector2(firstPos);
-  UpdateXAxisValue(travelled, TouchControls::GetAxis("HorizontalPad"));
+  UpdateXAxisValue(travelled, Time::PerUsualFrame(TouchControls::GetAxis("HorizontalPad")));
   if (std::abs(travelled.y) > mRotatePixelLimit)
-    yadd = DraggedPitch(TouchControls::GetAxis("VerticalPad"), mPointRotateAdd.y);
+    yadd = DraggedPitch(Time::PerUsualFrame(TouchControls::GetAxis("VerticalPad")), mPointRotateAdd.y);
 }
 
 void CameraManager::CameraMoveEnd() {
   PATCHABLE(this);
-  xadd = yadd = 0;
+  yadd = 0;  // but what is left of the yaw is still applied: a quick swipe moves and lifts in one frame
   firstPos = Vector3(0);
   mbFriction = true;
 }
@@ -47,6 +47,7 @@ void CameraManager::CameraRotation(float deltax, float deltay) {
   PATCHABLE(this, deltax, deltay);
   constexpr float kLongestStep = 8;
   if (Hang()) return;
+  deltax = Time::PerUsualFrame(deltax), deltay = Time::PerUsualFrame(deltay);
   StopCameraAnim();
   mIsAutoRotate = noskip = false;
   mRotateMode = CameraRotateMode_Manul;

@@ -9,8 +9,8 @@
 #include "camera/addons/CameraCollision.h"
 #include "engine/core/text/Text.h"
 #include "engine/render/Camera.h"
-#include "engine/scene/Loop.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/scene/Time.h"
 #include "engine/tween/TweenPath.h"
 #include "resources/IResExtend.h"
 #include "resources/IResManager.h"
@@ -61,9 +61,11 @@ struct CameraManager::Shot {
     if (kind == Kind::Partner) LogManager::LogError(" StartTransCameraAnimation error:", param);
   }
   void EndAfter(int frames, CameraManager& camera) const {
-    float seconds = float(frames) / float(Loop::TargetFrameRate());
+    const float seconds = float(frames) * float(Time::kUsualFrame);
     if (kind == Kind::BossDeath) {
-      TimerManager::Instance->AddOnceTimer(kDeathShotTimer + camera.mCameraIdent, seconds,
+      const std::string timer = kDeathShotTimer + camera.mCameraIdent;
+      TimerManager::Instance->RemoveTimer(timer, true);
+      TimerManager::Instance->AddOnceTimer(timer, seconds,
                                            {&camera, &CameraManager::OnBossDieTimerCameraAnimationEndEvent});
     } else {
       const std::string timer = kShotTimer + camera.mCameraIdent;
@@ -112,6 +114,7 @@ void CameraManager::StartShot(const Shot& shot) {
     if (shot.unit && !MayHaveShots(*shot.unit)) return;
   }
 
+  if (IsCameraAnimation()) ClearCameraAnimation();
   SetIsCameraAnimation(true);
   if (shot.kind == Partner) CameraAnimationTrans = shot.anchor;
   if (shot.unit && shot.unit->AsNpc()) {
@@ -240,7 +243,9 @@ void CameraManager::ChangeParent(Transform* trans, int fov) {
 void CameraManager::OnTimerCameraAnimationEndEvent(const ValueList& args) {
   PATCHABLE(this, args);
   if (!args.empty() && args.front() == kSceneShot) {
-    HUDManager::Instance->SetHUDState(true, HUDManager::Hider::Shot);
+    const bool anotherHidesThem =
+        args.size() > 1 && args[1] != mCameraIdent && mCameraIdent.starts_with(kSceneShot);
+    if (!anotherHidesThem) HUDManager::Instance->SetHUDState(true, HUDManager::Hider::Shot);
     PlayerPrefsManager::Instance->SetViewAngle(CameraMode_25DLock);
     RaiseEvent("NewGuideFightSetCamera");
     if (args.size() > 1 && args[1] != mCameraIdent) return;  // it was stopped, and another may run

@@ -1,7 +1,6 @@
 #include "actions/ActionTest.h"
 
 #include "app/events/ClientEventManager.h"
-#include "app/log/Status.h"
 #include "app/scripting/LuaManager.h"
 #include "app/settings/PlayerPrefsManager.h"
 #include "script/Environment.h"
@@ -29,8 +28,6 @@ std::string ActionTest::StateOf(const IUnitObject& unit, int layer) {
 
 void ActionTest::SetFrameRate(int frames) {
   mFrameTime = 1.0 / frames;
-  if (Status::Instance) Status::Instance->SetEnabled(false);  // it would measure the frames of Play
-  Lua(fmt::format("Status.mFPS = {}", frames));
 }
 
 void ActionTest::Run(double seconds) {

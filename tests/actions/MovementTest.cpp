@@ -67,6 +67,21 @@ TEST_P(AtEachFrameRate, ALongRunBrakesAndAShortOneJustStands) {
   EXPECT_EQ(Sent(303).size(), 0u);
 }
 
+TEST_F(MovementTest, ASecondsWayIsTheSameOnASlowPhoneAndItFallsFromALedgeToo) {
+  for (int rate : {8, 30, 60}) {
+    SetFrameRate(rate);
+    PlaceRole({10, 0, 10});
+    ASSERT_TRUE(RunUntil([] { return Steer({0, 0, 4}), Role().Position().z > 11; }));
+    const double begin = mNow, from = Role().Position().z;
+    ASSERT_TRUE(RunUntil([&] { return Steer({0, 0, 4}), mNow >= begin + 3; }));
+    EXPECT_NEAR(Role().Position().z - from, (mNow - begin) * 5.5, 0.1) << rate;
+
+    PlaceRole({-31, 3, 15}, 90);
+    EXPECT_TRUE(RunUntil([] { return Movement().mIsFly || (Steer({1, 0, 0}), false); })) << rate;
+    EXPECT_LT(HighestUntilLanded(Role()), 3) << rate;
+  }
+}
+
 TEST_F(MovementTest, ARoleThatGoesOnItsWayLeavesNothingForTheNext) {
   Role().FindPathMove({10, 0, 32.5f}, 5.5f, true);
   Run(0.2);

@@ -3,6 +3,7 @@
 #include "camera/story/StoryPlayManager.h"
 #include "engine/cutscene/Cutscene.h"
 #include "engine/cutscene/CutsceneGroup.h"
+#include "engine/input/Pointer.h"
 #include "engine/render/Camera.h"
 #include "engine/render/Renderer.h"
 #include "engine/scene/SceneObject.h"
@@ -61,6 +62,31 @@ TEST_F(CameraInGameTest, FingersTurnTiltAndZoomItAndTheButtonPutsItBack) {
   Play(5);
   EXPECT_LT(DegreesOffHisBack(), 25);
   EXPECT_NEAR(Away(), 8, 0.3);
+}
+
+TEST_F(CameraInGameTest, ADragTurnsAndTheWheelZoomsItAsFarAtEveryRate) {
+  std::map<int, std::pair<float, float>> done;
+  for (int rate : {30, 10, 60}) {
+    const float yaw = Eye().Angles().y, zoom = Manager().mDesertZoom;
+    const int steps = rate / 5;
+    Pointer::Press(0, kOnPad);
+    Frame(1.0 / rate);
+    for (int step = 1; step <= steps; ++step) {
+      Pointer::Move(0, kOnPad + Vector2(100.f * float(step) / float(steps), 0));
+      Frame(1.0 / rate);
+    }
+    Pointer::Release(0);
+    Frames(2 * rate, 1.0 / rate);
+    Pointer::TurnWheel(-1, kOnPad);
+    Frames(2, 1.0 / rate);
+    done[rate] = {std::remainder(Eye().Angles().y - yaw, 360.f), Manager().mDesertZoom - zoom};
+  }
+  for (int rate : {10, 60}) {
+    EXPECT_NEAR(done[rate].first, done[30].first, 0.2 * std::abs(done[30].first)) << rate;
+    EXPECT_NEAR(done[rate].second, done[30].second, 0.01) << rate;
+  }
+  EXPECT_GT(std::abs(done[30].first), 20);
+  EXPECT_GT(std::abs(done[30].second), 0.05);
 }
 
 TEST_F(CameraInGameTest, ItTurnsBehindARoleWhoWalksByHimself) {

@@ -176,6 +176,27 @@ TEST_F(FightPanelTest, ABossesBannerAndWarningComeEachTime) {
   }
 }
 
+TEST_F(FightPanelTest, WhatComesAnewStaysForItsOwnTime) {
+  RaiseEvent("MainPanel_ComboMsg");
+  ASSERT_TRUE(Await("JoyStickOtherPanel/CB"));
+  Frame();
+  const std::string other = "JoyStickOtherPanel/", names = other + "LT/EnemySkillName/";
+  auto shown = [&] {
+    return std::array{bool(Widget(other + "CB/DBM")), bool(Widget(names + "UI_boss_skilltext")),
+                      bool(Widget(names + "SmallSkill")), Shows("RB/RB/Skill3/High")};
+  };
+  for (int time = 0; time < 2; ++time) {
+    Play(1.2);
+    for (const char* event : {"EnemyBigSkill", "EnemySmallSkill"}) RaiseEvent(event, kStomp);
+    RaiseEvent("EnemyDBM", ValueList{kStomp, ""});
+    RaiseEvent("Role_Muti_Skill", ValueList{kRisingGust, kFireFan, ToValue(Role().Ident())});
+  }
+  Play(1.8);  // since the first 3, since the second not yet 2
+  EXPECT_EQ(shown(), (std::array{true, true, true, true}));
+  Play(3);
+  EXPECT_EQ(shown(), (std::array{false, false, false, false}));
+}
+
 TEST_F(FightPanelTest, ATapDrinksAPotionAndAnEmptyButtonOffersTheChoice) {
   EXPECT_EQ(Says("RB/RB2/Skill9/CountDi/Count"), "5");
   Tap(At("RB/RB2/Skill9"));

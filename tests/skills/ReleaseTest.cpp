@@ -138,6 +138,8 @@ TEST_F(SkillReleaseTest, InClientPveTheClientReportsTheFactsAndTheTargetSlidesBa
   EXPECT_NEAR(fox.Position().z, 14, 0.05);
   EXPECT_EQ(HealthOf(fox), 80);
   EXPECT_TRUE(Sent(200).empty() && Sent(202).empty());
+  for (IUnitObject* struck : std::initializer_list<IUnitObject*>{&Role(), &fox})
+    EXPECT_EQ(struck->AnimatorComponent->AnimatorSpeed(), 1) << "its hit-stop is over";
 
   Skills().DelayActionPoint(0.2f, 0.5f, 1);
   Skills().GetSceneObject().SetActive(false);

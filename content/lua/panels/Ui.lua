@@ -202,6 +202,7 @@ function Ui.subscriptions()
   -- Calls every so many seconds. Another one of this name takes its place.
   function self.every(seconds, name, action)
     local timer = name .. tostring(self)  -- others may use the name too
+    TimerManager.Instance:RemoveTimer(timer, true)
     TimerManager.Instance:AddRepeatTimer(timer, seconds, -1, action)
     table.insert(undo, function() TimerManager.Instance:RemoveTimer(timer, true) end)
   end

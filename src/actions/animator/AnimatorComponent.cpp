@@ -69,6 +69,7 @@ void AnimatorComponent::Init() {
 
 void AnimatorComponent::Clear() {
   PATCHABLE(this);
+  if (AnimatorScaleing) EndHitStop();  // the model goes on to another unit
   ReleaseControllers();
   if (UnitObject && TimerManager::Instance)
     for (const char* timer : {kInvisibleTimer, kLookAtTimer, kBornJumpTimer})
@@ -107,7 +108,8 @@ void AnimatorComponent::OnUpdate() {
   IUnitObject* unit = UnitObject.Get();
   if (!unit) return;
   if (unit->AsRole() || unit->AsNpc()) OnAnimatorScale();
-  if (mGetHitGroundUpHoldIndex < std::numeric_limits<int>::max()) ++mGetHitGroundUpHoldIndex;
+  if (mGetHitGroundUpHoldIndex < mGetHitGroundUpHoldMax)
+    mGetHitGroundUpHoldIndex += Time::UsualFramesPassed();
   if (unit->AsNpc() || !mCheckRelive) return;
 
   if (!unit->DataObject() || unit->DataObject()->QueryPropInt("Dead") != 0) return;
@@ -116,19 +118,26 @@ void AnimatorComponent::OnUpdate() {
     Force(ActionDefine::Idle);
 }
 
+void AnimatorComponent::StartHitStop(float speed, float seconds) {
+  AnimatorScaleing = true;
+  SetAnimatorScale(speed);
+  AnimatorScaleFrame = seconds;
+  mAnimatorScaleIndex = 0;
+}
+
+void AnimatorComponent::EndHitStop() {
+  mAnimatorScaleIndex = 0;
+  SetAnimatorScale(1);
+  AnimatorScaleing = false;
+  if (mAnimator) mAnimator->speed = 1;
+}
+
 void AnimatorComponent::OnAnimatorScale() {
   PATCHABLE(this);
-  if (!mAnimator) return;
-  if (AnimatorScaleing) {
-    mAnimator->speed = AnimatorScale();
-    mAnimatorScaleIndex += float(Time::Delta());
-  }
-  if (mAnimatorScaleIndex > AnimatorScaleFrame) {
-    mAnimatorScaleIndex = 0;
-    SetAnimatorScale(1);
-    AnimatorScaleing = false;
-    mAnimator->speed = 1;
-  }
+  if (!mAnimator || !AnimatorScaleing) return;
+  mAnimator->speed = AnimatorScale();
+  mAnimatorScaleIndex += float(Time::Delta());
+  if (mAnimatorScaleIndex > AnimatorScaleFrame) EndHitStop();
 }
 
 void AnimatorComponent::ForcePlayAction(const std::string& actionName, bool replay, bool roledead,

@@ -52,6 +52,8 @@ class AnimatorComponent : public Component {
   void SetSkillAnimatorSpeed(float value);
   READABLE float AnimatorScale() const;
   void SetAnimatorScale(float value);
+  HIDDEN void StartHitStop(float speed, float seconds);  // in place of the one that runs
+  HIDDEN void EndHitStop();
   void OnAnimatorScale();
   READABLE bool HoldGetFlyStatus() const;
 

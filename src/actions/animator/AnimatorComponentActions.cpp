@@ -217,7 +217,7 @@ void AnimatorComponent::OnLookAtChange(int i) {
   UnitObject->AsRole()->ChangeLookAt(i == 1);
   if (i != 1) return;
   std::string timer = TimerKey(kLookAtTimer);
-  TimerManager::Instance->RemoveTimer(timer);
+  TimerManager::Instance->RemoveTimer(timer, true);
   TimerManager::Instance->AddOnceTimer(timer, kLookSeconds,
                                        {this, &AnimatorComponent::OnLookAtChangeComplete});
 }

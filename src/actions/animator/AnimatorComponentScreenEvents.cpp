@@ -85,6 +85,7 @@ void AnimatorComponent::OnChangeCameraClip(const std::string& param) {
   auto numbers = ReadDelimited<std::vector<float>>(param, ",");
   if (numbers.size() < 2) return;
   camera->farPlane = numbers[0];
+  TimerManager::Instance->RemoveTimer(kCameraClipTimer, true);
   TimerManager::Instance->AddOnceTimer(kCameraClipTimer, numbers[1],
                                        {this, &AnimatorComponent::OnChangeCameraClipCallback});
 }
@@ -181,7 +182,7 @@ void AnimatorComponent::OnAnimatorModelInvisiableStartEvent() {
   UnitObject->ShowModel(false, HiddenBy::Clip);
   // The clip may be cut off before its end event.
   std::string timer = TimerKey(kInvisibleTimer);
-  TimerManager::Instance->RemoveTimer(timer);
+  TimerManager::Instance->RemoveTimer(timer, true);
   TimerManager::Instance->AddOnceTimer(timer, kLongestInvisibility,
                                        {this, &AnimatorComponent::OnAnimatorModelInvisiableEndComplete});
 }

@@ -140,24 +140,14 @@ void AnimatorStopController::OnStateUpdate(Animator& animator, const AnimatorSta
   PATCHABLE(this, animator, state, layer);
   const Ref driver = Driver();
   if (!driver) return;
-  if (driver->AnimatorScaleing) {
-    animator.speed = driver->AnimatorScale();
-    mIndex += float(Time::Delta());
-  }
-  if (mIndex > driver->AnimatorScaleFrame) {
-    mIndex = 0;
-    driver->SetAnimatorScale(1);
-    driver->AnimatorScaleing = false;
-  }
+  if (UnitObject->AsPlayer()) driver->OnAnimatorScale();  // the others' runs by itself, in every state
+  mIndex = driver->mAnimatorScaleIndex;
 }
 
 void AnimatorStopController::OnStateExit(Animator& animator, const AnimatorStateInfo& state, int layer) {
   PATCHABLE(this, animator, state, layer);
   animator.speed = 1;
-  if (const Ref driver = Driver()) {
-    driver->SetAnimatorScale(1);
-    driver->AnimatorScaleing = false;
-  }
+  if (const Ref driver = Driver()) driver->EndHitStop();
 }
 
 }  // namespace game

@@ -8,6 +8,7 @@
 #include "app/helpers/StringParseUntil.h"
 #include "camera/CameraManager.h"
 #include "config/game/GameData.h"
+#include "engine/scene/Time.h"
 #include "features/quests/executor/QuestManager.h"
 #include "input/fight_panel/JoyStickPanel.h"
 #include "input/role_control/RoleControlManager.h"
@@ -202,7 +203,7 @@ void AutoFightComponent::OnUpdate() {
   if (!mJoy) mJoy = dynamic_cast<JoyStickPanel*>(GUIManager::Instance->GetView("JoyStickPanel"));
   if (!mJoy || UnitObject->CantUseSkill()) return;
   if (mAutoFightIndex < mAutoFightCount) {
-    ++mAutoFightIndex;
+    mAutoFightIndex += Time::UsualFramesPassed();
     return;
   }
   mAutoFightIndex = mAutoFightCount = 0;

@@ -3,6 +3,7 @@
 #include "app/log/LogManager.h"
 #include "app/timing/TimerManager.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/scene/Time.h"
 #include "render/materials/MaterialUtil.h"
 #include "resources/IResExtend.h"
 #include "resources/ResourcesDefine.h"
@@ -90,8 +91,10 @@ void FightComponent::BeHurtRim() {
   mRimIntensity = mRimIntensityMax;
   mRimPower = mRimPowerMax;
   SetRimValue(true);
-  if (std::string timer = RimTimerKey(); !TimerManager::Instance->HasTimer(timer))
-    TimerManager::Instance->AddOnceTimer(timer, kRimHoldSeconds, {this, &FightComponent::BeHurtRimComplete});
+  mRimFading = false;  // that of the blow before
+  const std::string timer = RimTimerKey();
+  TimerManager::Instance->RemoveTimer(timer, true);
+  TimerManager::Instance->AddOnceTimer(timer, kRimHoldSeconds, {this, &FightComponent::BeHurtRimComplete});
 }
 
 void FightComponent::BeHurtRimComplete(const ValueList& args) {
@@ -112,8 +115,9 @@ void FightComponent::SetRimValue(bool rim) {
 void FightComponent::FadeRim() {
   PATCHABLE(this);
   if (!mRimFading || mwyTrans || !mNpcRenderers.IsThere()) return;
-  mRimIntensity -= mRimIntensityIndex;
-  mRimPower -= mRimPowerIndex;
+  const auto passed = float(Time::UsualFramesPassed());
+  mRimIntensity -= mRimIntensityIndex * passed;
+  mRimPower -= mRimPowerIndex * passed;
   if (mRimIntensity < 0) {
     mRimIntensity = 0;
   } else if (mRimPower < kRimPowerOff) {
@@ -201,7 +205,7 @@ void FightComponent::OnShowWYEffect() {
 void FightComponent::OnUpdateWYHide() {
   PATCHABLE(this);
   if (!mWeiyi_Playing || !mWeiyi_mat) return;
-  mWeiyi_Alpha = std::max(mWeiyi_Alpha - mWeiyi_Speed, 0.f);
+  mWeiyi_Alpha = std::max(mWeiyi_Alpha - mWeiyi_Speed * float(Time::UsualFramesPassed()), 0.f);
   mWeiyi_Playing = mWeiyi_Alpha > 0;
   OuterClothes::SetAlpha(mWeiyi_mat, mWeiyi_Alpha);
 }
@@ -209,7 +213,7 @@ void FightComponent::OnUpdateWYHide() {
 void FightComponent::OnUpdateWYShow() {
   PATCHABLE(this);
   if (!mWeiyi_Showing || !mWeiyi_mat) return;
-  mWeiyi_AlphaShow = std::min(mWeiyi_AlphaShow + 2 * mWeiyi_Speed, 1.f);
+  mWeiyi_AlphaShow = std::min(mWeiyi_AlphaShow + 2 * mWeiyi_Speed * float(Time::UsualFramesPassed()), 1.f);
   mWeiyi_Showing = mWeiyi_AlphaShow < 1;
   OuterClothes::SetAlpha(mWeiyi_mat, mWeiyi_AlphaShow);
 }

@@ -349,9 +349,9 @@ void MoveComponent::TurnRole(RoleObject& role) {
                              animation->isLiftWalk() || animation->isEmbraceWalk());
   if (!walks && !role.mIsCarrier) return;
 
-  float share = role.mRotateLerp;
+  float share = Time::ShareOfWay(role.mRotateLerp);
   if (role.isLiftState || role.isLinkHideStatus) {
-    share = role.mRotateLiftLerp;
+    share = Time::ShareOfWay(role.mRotateLiftLerp);
   } else if (role.mIsCarrier) {
     if (!RoleControlManager::Instance->mIsPress) return role.SettargetRotation(role.Rotation());
     share = float(Time::Delta()) * role.mCarrierRotateSpeed;
@@ -363,7 +363,8 @@ void MoveComponent::TurnRole(RoleObject& role) {
 bool MoveComponent::TakeStep() {
   IUnitObject& unit = *UnitObject;
   const float seconds = 1 / Status::FPS();
-  step = normalStep * seconds * mSpeed();
+  // However long the frame, it doesn't go past the segment's end.
+  step = normalStep * std::min(seconds * mSpeed(), distance - moveDistance);
   if (!CharacterEnabled()) {
     Vector3 from = unit.Position(), to = from + step;
     to.y = (unit.IsDead() ? OnGround(to) : OnGround(from, 1)).y;
@@ -371,7 +372,7 @@ bool MoveComponent::TakeStep() {
     return true;
   }
 
-  step.y = seconds * gravity;
+  step.y = std::min(seconds, float(Time::kUsualFrame)) * gravity;  // a slow frame's would reach below a ledge
   mCFlag = mCharacterCtrl->Move(step);
   if (!unit.IsFindingPath() || mCFlag != (kCollidedSides | kCollidedBelow)) return true;
   ClearPathPoint();
@@ -411,11 +412,13 @@ bool MoveComponent::FallFromLedge() {
 void MoveComponent::PassWaypoints() {
   IUnitObject& unit = *UnitObject;
   const Vector3 position = unit.Position();
-  if (HasWaypoint()) {
+  while (HasWaypoint()) {
     const Vector3 passed = mMovePosList[mCurMovePosIndex - 1], next = mMovePosList[mCurMovePosIndex];
     pieceDistance = GameTools::Distance2D(passed, next);
     moveDistance = GameTools::Distance2D(passed, position);
-    if (HasCovered(moveDistance, pieceDistance)) ++mCurMovePosIndex;
+    if (!HasCovered(moveDistance, pieceDistance)) break;
+    ++mCurMovePosIndex;
+    if (moveDistance <= pieceDistance) break;  // only a long step passes several
   }
   if (mSpeed() <= kOvershootingSpeed) return;
   start.y = position.y;

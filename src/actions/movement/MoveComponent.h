@@ -25,7 +25,7 @@ using UnitPathEndListener = Delegate<void(IUnitObject* unit)>;
 
 // Moves a unit over the ground and through the air, and reports the own role's moves to the server. A walk is
 // a straight segment cut into waypoints; a path is walked as a segment for each corner. A frame advances by
-// 1 / Status::FPS seconds, so a slow frame never moves a unit far.
+// its own time, as Status::FPS gives it.
 class MoveComponent : public Component {
  public:
   using JUMP_STEP_MODE = ClientConstDefine::JUMP_STEP_MODE;

@@ -112,8 +112,8 @@ Vector3 MoveComponent::TryJump(JUMP_STEP_MODE trystate, float spendtime, float t
   for (float left = std::min(spendtime, kLongestForecast); left > 0; left -= perupdate) {
     const float ground = OnGround(probe).y;  // for scripts: the server wants the arc as if there were none
     if (!IsRise(trystate)) continue;
-    // By a frame's time, not the step's: the server expects that.
-    if (JoystickMoves()) point += forward() * time * tFlySpeed;
+    // By a usual frame's time, not the step's: the server expects that.
+    if (JoystickMoves()) point += forward() * float(Time::kUsualFrame) * tFlySpeed;
     point.y += Climb(tJumpSpeed, std::min(left, perupdate), tGravity);
     probe = {point.x, std::max(point.y, ground), point.z};
   }
@@ -163,8 +163,8 @@ void MoveComponent::TurnInAir() {
   if (!role || !(animation.isRun() || animation.isBackSkill() || animation.isCarryWalk() ||
                  animation.isJump() || animation.isLiftWalk()))
     return;
-  role->SetRotation(
-      motion::Turn(role->Rotation(), role->targetRotation(), role->mIsArrow ? 1 : role->mRotateLerp));
+  role->SetRotation(motion::Turn(role->Rotation(), role->targetRotation(),
+                                 role->mIsArrow ? 1 : Time::ShareOfWay(role->mRotateLerp)));
 }
 
 void MoveComponent::UpdateOtherJump() {

@@ -7,6 +7,7 @@
 #include "audio/WwiseAudioManager.h"
 #include "engine/core/Lookup.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/scene/Time.h"
 #include "resources/IResExtend.h"
 #include "resources/IResManager.h"
 #include "resources/ResourcesDefine.h"
@@ -200,7 +201,7 @@ void AnimatorRecieverComponent::OnFrame() {
   PATCHABLE(this);
   constexpr float kFadedIn = 0.25f;
   if (!mWeiyi_Playing || !mWeiyi_mat || mIsCG) return;
-  mWeiyi_Alpha = std::min(mWeiyi_Alpha + mWeiyi_Speed, kFadedIn);
+  mWeiyi_Alpha = std::min(mWeiyi_Alpha + mWeiyi_Speed * float(Time::UsualFramesPassed()), kFadedIn);
   mWeiyi_Playing = mWeiyi_Alpha < kFadedIn;
   OuterClothes::SetAlpha(mWeiyi_mat, mWeiyi_Alpha);
 }

@@ -10,7 +10,9 @@ namespace game {
 
 float Status::FPS() {
   PATCHABLE();
-  return std::max(mFPS, 30.0f);
+  constexpr double kSlowest = 8, kFastest = 1000;
+  const double seconds = Time::UnscaledDelta();
+  return float(seconds > 0 ? std::clamp(1 / seconds, kSlowest, kFastest) : 1 / Time::kUsualFrame);
 }
 
 void Status::ShowStatus(bool show) {

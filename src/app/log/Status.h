@@ -15,8 +15,8 @@ class Status : public Component {
 
   float updateInterval = 1;
 
-  // Frames per second, never below 30: what moves by a share of a second each frame divides by it, and so
-  // moves slower on a slow phone instead of jumping.
+  // What moves by a second's way divides it by this: the rate of the frame that runs. It is never below 8, so
+  // that nothing jumps through a wall after a stall.
   READABLE static float FPS();
   void ShowStatus(bool show);
 

@@ -1,6 +1,7 @@
 #include "audio/components/AKObjEventSounds.h"
 
 #include "audio/WwiseAudioManager.h"
+#include "engine/scene/Time.h"
 #include "units/base/IUnitObject.h"
 
 namespace game {
@@ -20,7 +21,7 @@ void AKObjEventSounds::OnFirstFrame() {
 
 void AKObjEventSounds::OnFrame() {
   PATCHABLE(this);
-  if (++curFrameIndex >= frameIndex && !std::exchange(bPlayedAudio, true))
+  if ((curFrameIndex += Time::UsualFramesPassed()) >= frameIndex && !std::exchange(bPlayedAudio, true))
     PostWwiseEvent(senderType, OnEnableSound);
 }
 

@@ -2,6 +2,7 @@
 
 #include "engine/core/math/Motion.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/scene/Time.h"
 #include "units/kinds/RoleObject.h"
 #include "units/manager/UnitObjectManager.h"
 
@@ -29,7 +30,7 @@ void AroundToFront::OnFrame() {
   Transform& eye = GetTransform();
   eye.LookAt(offset);
   auto arrives = [&](const Vector3& goal, float shareOfFrame, float within) {
-    eye.SetPosition(motion::Straight(eye.Position(), goal, shareOfFrame));
+    eye.SetPosition(motion::Straight(eye.Position(), goal, Time::ShareOfWay(shareOfFrame)));
     return glm::distance(eye.Position(), goal) < within;
   };
   if (index == 1) {

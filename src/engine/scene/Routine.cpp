@@ -28,6 +28,7 @@ Wait Until(std::function<bool()> condition) {
 namespace {
 
 struct Running {
+  uint64_t number;
   Ref<Component> owner;
   Routines::Lasts lasts;
   std::optional<Routine> routine;  // none once it has ended
@@ -64,14 +65,22 @@ void Conclude(std::optional<Routine>& routine, Routine::Handle ended) {
 
 }  // namespace
 
-void Routines::Start(Component& owner, Routine routine, Lasts lasts) {
-  Running& running =
-      All().emplace_back(Running{&owner, lasts, std::move(routine), std::make_unique<Routine::Stack>()});
+uint64_t Routines::Start(Component& owner, Routine routine, Lasts lasts) {
+  static uint64_t last = 0;
+  const uint64_t number = ++last;
+  Running& running = All().emplace_back(
+      Running{number, &owner, lasts, std::move(routine), std::make_unique<Routine::Stack>()});
   Routine::Handle handle = running.routine->mHandle;
   handle.promise().stack = running.stack.get();
   running.stack->running = handle;
   handle.resume();
   if (handle.done()) Conclude(running.routine, handle);
+  return number;
+}
+
+void Routines::Stop(uint64_t number) {
+  auto found = std::ranges::find(All(), number, &Running::number);
+  if (found != All().end()) found->owner = nullptr;
 }
 
 void Routines::Stop(Component& owner) {

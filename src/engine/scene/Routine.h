@@ -108,7 +108,9 @@ class HIDDEN Routines {
  public:
   enum class Lasts { WhileActive, WhileHidden };  // whether deactivating the owner's object ends it
 
-  static void Start(Component& owner, Routine routine, Lasts lasts = Lasts::WhileActive);
+  // Returns a number by which this one can be stopped.
+  static uint64_t Start(Component& owner, Routine routine, Lasts lasts = Lasts::WhileActive);
+  static void Stop(uint64_t number);
   static void Stop(Component& owner);
   static void StopInactive(Component& owner);  // its object has been deactivated
 

@@ -6,6 +6,8 @@ namespace {
 
 // After a long stall the game goes on slower instead of catching up on all of it.
 constexpr double kLongestFrame = 1.0 / 3;
+// A frame of nearly the usual length counts as one, or jitter would skip one now and then.
+constexpr double kUsualJitter = 0.1;
 
 struct TimeState {
   std::function<double()> clock;
@@ -15,6 +17,9 @@ struct TimeState {
   double physicsStep = 0.02;
   double physicsTime = 0;
   int64_t frame = 0;
+  int64_t usualFrames = 0;
+  int usualFramesPassed = 0;
+  double usualRest = 0;  // the part of one that has passed since
 };
 
 TimeState gTime;
@@ -22,6 +27,16 @@ TimeState gTime;
 double Now() {
   if (gTime.clock) return gTime.clock();
   return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count();
+}
+
+void CountUsualFrames(double passed) {
+  if (std::abs(passed - 1) > kUsualJitter) {
+    gTime.usualRest += passed;
+    passed = std::floor(gTime.usualRest + 1e-6);
+    gTime.usualRest -= passed;
+  }
+  gTime.usualFramesPassed = int(std::lround(passed));
+  gTime.usualFrames += gTime.usualFramesPassed;
 }
 
 const bool gIsStarted = (gTime.start = Now(), true);
@@ -46,6 +61,16 @@ double Time::UnscaledDelta() {
 int64_t Time::Frame() {
   return gTime.frame;
 }
+int Time::UsualFramesPassed() {
+  return gTime.usualFramesPassed;
+}
+int64_t Time::UsualFrames() {
+  return gTime.usualFrames;
+}
+float Time::PerUsualFrame(float change) {
+  constexpr double kShortest = 0.001;  // the game may stand still
+  return change * float(kUsualFrame / std::max(gTime.delta, kShortest));
+}
 double Time::Scale() {
   return gTime.scale;
 }
@@ -57,6 +82,9 @@ double Time::PhysicsStep() {
 }
 void Time::SetPhysicsStep(double seconds) {
   gTime.physicsStep = std::max(seconds, 0.001);
+}
+float Time::ShareOfWay(float perUsualFrame) {
+  return 1 - float(std::pow(1 - std::clamp(perUsualFrame, 0.0f, 1.0f), gTime.delta / kUsualFrame));
 }
 
 void Time::UseClock(std::function<double()> clock) {
@@ -78,6 +106,7 @@ void Time::BeginFrame() {
   gTime.delta = std::min(gTime.unscaledDelta, kLongestFrame) * gTime.scale;
   gTime.game += gTime.delta;
   ++gTime.frame;
+  CountUsualFrames(std::min(gTime.unscaledDelta, kLongestFrame) / kUsualFrame);
 }
 
 bool Time::TakePhysicsStep() {

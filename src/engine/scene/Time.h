@@ -14,6 +14,16 @@ class Time {
   static double UnscaledDelta();
   static int64_t Frame();
 
+  // Tables, clips and scripts count many durations in frames, and mean those of 1/30 s, the usual length. So
+  // many of them have passed with this frame: 1 as a rule, 0 or 1 at 60 frames a second, 3 or 4 at 8.
+  static constexpr double kUsualFrame = 1.0 / 30;
+  static int UsualFramesPassed();
+  static int64_t UsualFrames();  // since the start
+  // The pace of what has changed by so much with this frame, such as a finger's place.
+  static float PerUsualFrame(float change);
+  // What to go of the way in this frame, if each usual frame makes such a share of what is left.
+  static float ShareOfWay(float perUsualFrame);
+
   static double Scale();
   static void SetScale(double scale);
   static double PhysicsStep();

@@ -105,7 +105,7 @@ void JoyStickOtherPanel::ShowDBM(int64_t skillId, const std::string& param) {
   if (param.empty() && pattern.find("{0}") != std::string::npos) return;
   Warn(FillPattern(pattern, ValueList{param}));
   if (auto* animation = mDBM->GetSceneObject().Get<TweenAnimation>()) animation->Restart();
-  Start(HideDBM(skill->DBMTime));
+  mWarningEnd.Start(*this, HideDBM(skill->DBMTime));
 }
 
 void JoyStickOtherPanel::OnServerDBM(const Value& obj) {
@@ -115,7 +115,7 @@ void JoyStickOtherPanel::OnServerDBM(const Value& obj) {
   const std::vector<std::string_view> pieces = Split(text, ',');
   if (pieces.size() < 2) return;
   Warn(std::string(pieces[0]));
-  Start(HideDBM(GameTools::FloatParse(std::string(pieces[1]))));
+  mWarningEnd.Start(*this, HideDBM(GameTools::FloatParse(std::string(pieces[1]))));
 }
 
 void JoyStickOtherPanel::Warn(const std::string& warning) {
@@ -147,7 +147,7 @@ void JoyStickOtherPanel::OnEnemySmallSkill(const Value& obj) {
   fade.Stop(true);
   fade.duration = 0.2f;
   fade.DoColor();
-  Start(OnShowEnemySmallSkill());
+  mSmallBannerEnd.Start(*this, OnShowEnemySmallSkill());
 }
 
 Routine JoyStickOtherPanel::OnShowEnemySmallSkill() {
@@ -156,7 +156,7 @@ Routine JoyStickOtherPanel::OnShowEnemySmallSkill() {
   UGUITweenColor& fade = *Ref(mSmallSkill->GetSceneObject().Get<UGUITweenColor>());
   fade.duration = 1;
   fade.Revert();
-  Start(OnHideEnemySmallSkill());
+  mSmallBannerEnd.Start(*this, OnHideEnemySmallSkill());
 }
 
 Routine JoyStickOtherPanel::OnHideEnemySmallSkill() {
@@ -174,7 +174,7 @@ void JoyStickOtherPanel::OnEnemyBigSkill(const Value& obj) {
   mBigSkill2->SetImagePath("");
   mBigSkill1->SetImagePath(skill->mNameIconPath, {this, &Overlay::LoadSkill1Complete});
   mBigSkill2->SetImagePath(skill->mNameIconPath2, {this, &Overlay::LoadSkill2Complete});
-  Start(OnHideEnemyBigSkill());
+  mBigBannerEnd.Start(*this, OnHideEnemyBigSkill());
 }
 
 void JoyStickOtherPanel::LoadSkill1Complete() {

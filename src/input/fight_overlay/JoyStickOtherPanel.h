@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/scene/LatestRoutine.h"
 #include "engine/scene/Routine.h"
 #include "ui/panels/IView.h"
 
@@ -63,6 +64,8 @@ class JoyStickOtherPanel : public IView {
 
   HIDDEN void Warn(const std::string& warning);
   HIDDEN void ScaleCount(float scale);
+
+  HIDDEN LatestRoutine mWarningEnd, mSmallBannerEnd, mBigBannerEnd;
 
   Ref<UGUIImageLoader> WIDGET(mSmallSkill, "LT/EnemySkillName/SmallSkill");
   Ref<SceneObject> WIDGET(mBigBanner, "LT/EnemySkillName/UI_boss_skilltext");

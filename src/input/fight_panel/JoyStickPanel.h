@@ -4,6 +4,7 @@
 
 #include "app/defines/ClientConstDefine.h"
 #include "engine/assets/Sprite.h"
+#include "engine/scene/LatestRoutine.h"
 #include "engine/scene/Routine.h"
 #include "input/fight_panel/parts/CDAdepter.h"
 #include "input/fight_panel/parts/CDFillAmount.h"
@@ -602,6 +603,7 @@ class JoyStickPanel : public IView {
   HIDDEN int64_t mGrantingBuff = 0;    // by its unique id, the last that put its skill in the attack's place
   HIDDEN bool mBuffSkillUsed = false;  // of a buff that grants it once
   HIDDEN HeldEffects mHeldEffects;
+  HIDDEN std::array<LatestRoutine, kMainSlots> mHighEnds;  // of the follow-ups' lights
   HIDDEN Subscriptions mWiring;  // lasts until RemoveEvent, beyond the base class's OnDestroy
 
 #include "input/fight_panel/JoyStickPanelWidgets.def"

@@ -24,7 +24,9 @@ namespace game {
 
 namespace {
 
-const std::string kSkillEffectTimer = "DelayDestroyUIEffect";  // one for all skills
+std::string SkillEffectTimer(int64_t skillId) {
+  return fmt::format("DelayDestroyUIEffect{}", skillId);
+}
 
 BuffComponent* BuffsOf(const Ref<RoleObject>& role) {
   return role ? role->BuffComponent.Get() : nullptr;
@@ -125,7 +127,8 @@ void JoyStickPanel::MarkBuffedSlot(int index, int64_t skillId, const std::vector
 }
 
 void JoyStickPanel::DropSkillEffect(int64_t skillId) {
-  if (DropEffect(mSkillUIEffectDic, skillId)) TimerManager::Instance->RemoveTimer(kSkillEffectTimer);
+  if (DropEffect(mSkillUIEffectDic, skillId))
+    TimerManager::Instance->RemoveTimer(SkillEffectTimer(skillId), true);
 }
 
 void JoyStickPanel::PlaySkillUIEffect(int64_t skillId, float time) {
@@ -145,13 +148,13 @@ void JoyStickPanel::LoadSkillUIEffectComplete(SceneObject* go, const Value& obj)
   const ValueList request = obj.As<ValueList>();
   if (!mSkillUIEffectDic.emplace(request.at(0).AsInt(), go).second) UIEffectManager::GiveBack(go);
   if (const float time = request.at(1).As<float>(); time > kShortestTime)
-    TimerManager::Instance->AddOnceTimer(kSkillEffectTimer, time,
+    TimerManager::Instance->AddOnceTimer(SkillEffectTimer(request[0].AsInt()), time,
                                          {this, &JoyStickPanel::DelayDestroyUIEffect}, {request[0]});
 }
 
 void JoyStickPanel::DelayDestroyUIEffect(const ValueList& args) {
   PATCHABLE(this, args);
-  TimerManager::Instance->RemoveTimer(kSkillEffectTimer);
+  TimerManager::Instance->RemoveTimer(SkillEffectTimer(args.at(0).AsInt()));
   DropEffect(mSkillUIEffectDic, args.at(0).AsInt());
 }
 

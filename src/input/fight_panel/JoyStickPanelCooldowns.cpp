@@ -183,8 +183,9 @@ void JoyStickPanel::OnCoolEnd(int64_t skillId) {
     Activate(holder, true);
     Activate(mCdList[index], true);
   }
-  mHeldEffects.Start(fmt::format("resetEffect{}", index), kSeconds, {this, &JoyStickPanel::OnCoolEndReSet},
-                     {index});
+  const std::string timer = fmt::format("resetEffect{}", index);
+  mHeldEffects.Stop(timer);
+  mHeldEffects.Start(timer, kSeconds, {this, &JoyStickPanel::OnCoolEndReSet}, {index});
 }
 
 void JoyStickPanel::OnCoolEndReSet(const ValueList& args) {

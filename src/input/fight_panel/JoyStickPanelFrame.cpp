@@ -177,7 +177,7 @@ void JoyStickPanel::ZoomByWheel() {
   CameraManager& camera = *CameraManager::Instance;
   if (!wheel || camera.mCameraAction == CameraAction_Fashion) return;
   camera.SetCameraAct(CameraAction_None);
-  camera.SetCameraSize(wheel);
+  camera.SetCameraSize(Time::PerUsualFrame(wheel));
 }
 
 void JoyStickPanel::ZoomByPinch() {

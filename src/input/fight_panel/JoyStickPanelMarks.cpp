@@ -84,7 +84,7 @@ void JoyStickPanel::SetSkillHigh(int64_t skillId) {
   Transform* highlight = GetSkillHigh(skillId);
   if (!highlight) return;
   Activate(highlight, true);
-  Start(DelayHideHigh(highlight));
+  mHighEnds.at(size_t(GetIndexBySkillId(skillId))).Start(*this, DelayHideHigh(highlight));
 }
 
 Routine JoyStickPanel::DelayHideHigh(Ref<Transform> t) {

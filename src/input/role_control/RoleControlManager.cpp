@@ -14,6 +14,7 @@
 #include "engine/input/Keyboard.h"
 #include "engine/render/Camera.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/scene/Time.h"
 #include "engine/ui/controls/InputField.h"
 #include "engine/ui/events/EventSystem.h"
 #include "input/joystick/TouchControls.h"
@@ -46,8 +47,8 @@ void RoleControlManager::OnUpdate() {
   if (!mRole->Transform()) return;
   SceneObjectManager::Instance().OnUpdate(mRole->Position());
   const bool mayTurn = mUnRotateIndex >= mUnRotateCount, mayMove = mUnControlIndex >= mUnControlCount;
-  if (!mayTurn) ++mUnRotateIndex;
-  if (!mayMove) ++mUnControlIndex;
+  if (!mayTurn) mUnRotateIndex += Time::UsualFramesPassed();
+  if (!mayMove) mUnControlIndex += Time::UsualFramesPassed();
   if (mayTurn && mayMove) InputUpdate();
   Update_InteractiveGrass();
 }

@@ -32,7 +32,7 @@ class RoleControlManager : public Component {
   bool mPrepareSkill = false;                     // the next steered frame is skipped
   bool mPassiveMove = false;                      // the server moves the role
   bool mBreakAutoFindDispatched = false;
-  // The two blocks of input, in frames: gone, and in all.
+  // The two blocks of input, in frames of 1/30 s: gone, and in all.
   int mUnControlIndex = 0, mUnControlCount = 0;
   int mUnRotateIndex = 0, mUnRotateCount = 0;
 
@@ -54,7 +54,7 @@ class RoleControlManager : public Component {
   float mTempX = 0, mTempZ = 0;  // from the role to there
   float mMoveSpeed = 0;
   float mAtkBackSpeed = 0, mBackMoveSpeed = 0;  // of an archer's backward run: as it goes, and as reported
-  int mRotateAngle = 2;                         // degrees in a frame of turning on the spot
+  int mRotateAngle = 2;                         // degrees in 1/30 s of turning on the spot
 
   void SkillRotateXZImmediately();
   Vector3 GetJoyStickForward();  // the steered direction in the world

@@ -7,6 +7,7 @@
 #include "app/settings/GlobalData.h"
 #include "app/tools/GameTools.h"
 #include "config/game/GameData.h"
+#include "engine/scene/Time.h"
 #include "net/values/ObjID.h"
 #include "session/commands/GameCommand.h"
 #include "units/kinds/RoleObject.h"
@@ -52,7 +53,7 @@ void RoleControlManager::NormalStop() {
     return;
   mRole->StopAutoMove(false, true);
   ReportHalt();
-  if (++indexWSAD < maxWSAD) return;
+  if ((indexWSAD += Time::UsualFramesPassed()) < maxWSAD) return;
   indexWSAD = 0;
   mRole->Stop();
 }

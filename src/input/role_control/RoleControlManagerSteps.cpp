@@ -6,6 +6,7 @@
 #include "camera/CameraManager.h"
 #include "engine/input/Keyboard.h"
 #include "engine/render/Camera.h"
+#include "engine/scene/Time.h"
 #include "engine/scene/Transform.h"
 #include "net/values/ObjID.h"
 #include "session/mirror/GameSceneObj.h"
@@ -36,13 +37,14 @@ Vector3 RoleControlManager::SeenFromRole(float x, float y) const {
 }
 
 void RoleControlManager::AimStep(const Vector3& direction) {
-  constexpr float kReach = 30;  // divided by the frame rate
+  constexpr float kReach = 30, kLeast = 1;
   const Vector3 place = mRole->Position();
   bool blocked = false;
-  mNextTargetPos = CameraManager::Instance->GetBossCameraCanMove()
-                       ? mRole->MoveComponent->TryMove(place + direction * kReach / Status::FPS(), blocked,
-                                                       false, false, true)
-                       : place;
+  mNextTargetPos =
+      CameraManager::Instance->GetBossCameraCanMove()
+          ? mRole->MoveComponent->TryMove(place + direction * std::max(kReach / Status::FPS(), kLeast),
+                                          blocked, false, false, true)
+          : place;
   mTempX = mNextTargetPos.x - place.x;
   mTempZ = mNextTargetPos.z - place.z;
 }
@@ -137,8 +139,9 @@ bool RoleControlManager::IsBackwardRun(const std::string& action) {
 void RoleControlManager::JoyStickAutoRotate(float x, float y) {
   PATCHABLE(this, x, y);
   if (!CameraManager::Instance->mCurrentCamerTransform()) return;
+  const float angle = float(mRotateAngle) * float(Time::Delta() / Time::kUsualFrame);
   mRole->Transform()->SetRotation(mRole->Rotation() *
-                                  FromEuler({0, SeenFromRole(x, y).x < 0 ? -mRotateAngle : mRotateAngle, 0}));
+                                  FromEuler({0, SeenFromRole(x, y).x < 0 ? -angle : angle, 0}));
 }
 
 Quaternion RoleControlManager::GetRotation(float x, float z) {

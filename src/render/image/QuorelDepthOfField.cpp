@@ -4,6 +4,7 @@
 #include "engine/render/passes/RenderTarget.h"
 #include "engine/render/passes/Rendering.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/scene/Time.h"
 #include "net/values/ObjID.h"
 
 namespace game {
@@ -48,11 +49,13 @@ void QuorelDepthOfField::OnFadeOutDepthOfField(int frame) {
 
 void QuorelDepthOfField::OnFrame() {
   PATCHABLE(this);
-  if (mFadeIn && (focalDistance -= mFadeInIndex) < 0) {
+  const auto passed = float(Time::UsualFramesPassed());
+  if (passed == 0) return;  // an endless step times 0 is no number
+  if (mFadeIn && (focalDistance -= mFadeInIndex * passed) < 0) {
     focalDistance = 0;
     mFadeIn = false;
   }
-  if (mFadeOut && (focalDistance += mFadeOutIndex) > kFadeDistance) {
+  if (mFadeOut && (focalDistance += mFadeOutIndex * passed) > kFadeDistance) {
     mFadeOut = mFadeIn = mEabled = false;
     focalDistance = kFarFocus;
     SetEnabled(false);

@@ -1,9 +1,19 @@
 #include "render/screen/VXRBlackCamera.h"
 
 #include "engine/scene/SceneObject.h"
+#include "engine/scene/Time.h"
 #include "engine/ui/graphics/Image.h"
 
 namespace game {
+
+namespace {
+
+// A fade over 0 frames doesn't move; a slow one moves all the same.
+int StepOf(int64_t levels, int frames) {
+  return frames ? int(std::max<int64_t>(levels / frames, 1)) : 0;
+}
+
+}  // namespace
 
 void VXRBlackCamera::StartFade(int fadeIn, int fadeOut, int stayFrame, int endValue) {
   PATCHABLE(this, fadeIn, fadeOut, stayFrame, endValue);
@@ -13,8 +23,8 @@ void VXRBlackCamera::StartFade(int fadeIn, int fadeOut, int stayFrame, int endVa
   mFadeStayFrame = stayFrame;
   mFadeInFrame = fadeIn;
   mFadeOutFrame = fadeOut;
-  mFadeInStep = fadeIn ? int(int64_t(endValue) / fadeIn) : 0;
-  mFadeOutStep = fadeOut ? int(int64_t(endValue) / fadeOut) : 0;
+  mFadeInStep = StepOf(endValue, fadeIn);
+  mFadeOutStep = StepOf(endValue, fadeOut);
   if (!mImage) mImage = Ref(GetTransform().FindChild("PreviewUICamera/mask"))->GetSceneObject().Get<Image>();
   ShowAlpha(0);
   mFadeIn = true;
@@ -24,7 +34,7 @@ void VXRBlackCamera::End() {
   PATCHABLE(this);
   constexpr int kQuickFrames = 15;
   Hold();
-  mFadeOutStep = mEndAlpha / kQuickFrames;
+  mFadeOutStep = StepOf(mEndAlpha, kQuickFrames);
 }
 
 void VXRBlackCamera::ResetState() {
@@ -37,6 +47,10 @@ void VXRBlackCamera::ResetState() {
 
 void VXRBlackCamera::OnFrame() {
   PATCHABLE(this);
+  for (int left = Time::UsualFramesPassed(); left > 0; --left) Step();
+}
+
+void VXRBlackCamera::Step() {
   if (mFadeIn) {
     if ((mFadeInIndex += mFadeInStep) > mEndAlpha) Hold();
     ShowAlpha(mFadeInIndex);

@@ -9,8 +9,8 @@ class Image;
 
 namespace game {
 
-// Darkens the preview's overlay, holds it and lets it go, frame by frame; then it hides its object. Alphas go
-// to 255.
+// Darkens the preview's overlay, holds it and lets it go, over frames of 1/30 s; then it hides its object.
+// Alphas go to 255.
 class VXRBlackCamera : public Component {
  public:
   void StartFade(int fadeIn, int fadeOut, int stayFrame, int endValue);
@@ -22,6 +22,7 @@ class VXRBlackCamera : public Component {
  private:
   OPEN_TO_SCRIPTS;
 
+  HIDDEN void Step();
   HIDDEN void Hold();
   HIDDEN void ShowAlpha(int alpha);
 

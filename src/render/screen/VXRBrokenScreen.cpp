@@ -4,6 +4,7 @@
 #include "engine/render/materials/Material.h"
 #include "engine/render/passes/RenderTarget.h"
 #include "engine/render/passes/Rendering.h"
+#include "engine/scene/Time.h"
 
 namespace game {
 
@@ -20,7 +21,9 @@ void VXRBrokenScreen::OnFirstFrame() {
 
 void VXRBrokenScreen::OnFrame() {
   PATCHABLE(this);
-  if (++mIndex >= mStayFrame && (Fade -= mFadeSpeed) <= 0) CameraManager::Instance->CloseBrokenScreen();
+  const int passed = Time::UsualFramesPassed();
+  if ((mIndex += passed) >= mStayFrame && (Fade -= mFadeSpeed * float(passed)) <= 0)
+    CameraManager::Instance->CloseBrokenScreen();
 }
 
 void VXRBrokenScreen::OnPicture(RenderTarget& source, RenderTarget* destination) {

@@ -4,6 +4,7 @@
 #include "engine/render/materials/Shader.h"
 #include "engine/render/passes/RenderTarget.h"
 #include "engine/render/passes/Rendering.h"
+#include "engine/scene/Time.h"
 #include "net/values/ObjID.h"
 
 namespace game {
@@ -11,6 +12,11 @@ namespace game {
 void VXRColorScreen::OnPicture(RenderTarget& source, RenderTarget* destination) {
   PATCHABLE(this, source, destination);
   Rendering::Blit(&source, destination, mIndex ? colorMat.Get() : nullptr);
+}
+
+int VXRColorScreen::FramesLeft() const {
+  const int passed = Time::UsualFramesPassed();
+  return std::max(mIndex, passed) - passed;
 }
 
 void VXRColorGray::StartGray(int delayResume) {
@@ -30,7 +36,7 @@ void VXRColorGray::OnCreated() {
 
 void VXRColorGray::OnFrame() {
   PATCHABLE(this);
-  mIndex = std::max(mIndex, 1) - 1;
+  mIndex = FramesLeft();
 }
 
 void VXRColorRevert::StartRevert(int delayResume) {
@@ -45,7 +51,7 @@ void VXRColorRevert::OnCreated() {
 
 void VXRColorRevert::OnFrame() {
   PATCHABLE(this);
-  if (std::exchange(mIndex, std::max(mIndex, 1) - 1) < 0) CameraManager::Instance->CloseColorRevert();
+  if (std::exchange(mIndex, FramesLeft()) < 0) CameraManager::Instance->CloseColorRevert();
 }
 
 }  // namespace game

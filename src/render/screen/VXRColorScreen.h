@@ -18,9 +18,11 @@ class VXRColorScreen : public PictureEffect {
  protected:
   OPEN_TO_SCRIPTS;
 
+  HIDDEN int FramesLeft() const;  // after this one
+
   Ref<Shader> colorShader;
   Own<Material> colorMat;
-  int mIndex = 0;  // the frames left
+  int mIndex = 0;  // the frames of 1/30 s that are left
 };
 
 class VXRColorGray : public VXRColorScreen {

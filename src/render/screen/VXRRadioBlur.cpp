@@ -4,6 +4,7 @@
 #include "engine/render/materials/Shader.h"
 #include "engine/render/passes/RenderTarget.h"
 #include "engine/render/passes/Rendering.h"
+#include "engine/scene/Time.h"
 
 namespace game {
 
@@ -29,8 +30,9 @@ void VXRRadioBlur::StartBlur(float strength, float speed, int stayFrame) {
 
 void VXRRadioBlur::OnFrame() {
   PATCHABLE(this);
-  if (blurFactor > 0) blurFactor -= mSpeed;
-  if (mStayFrame == 0 || ++mFrameIndex < mStayFrame) return;
+  const int passed = Time::UsualFramesPassed();
+  if (blurFactor > 0) blurFactor -= mSpeed * float(passed);
+  if (mStayFrame == 0 || (mFrameIndex += passed) < mStayFrame) return;
   blurFactor = 0;
   mFrameIndex = 0;
   CameraManager::Instance->CloseRadioBlur();

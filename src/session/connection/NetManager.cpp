@@ -142,7 +142,8 @@ void NetManager::SetValidateString(const std::string& strValidateString) {
 void NetManager::OnUpdate() {
   PATCHABLE(this);
   if (!mbNetInit || !mClientNet) return;
-  if (++iTick % mfIntervalTime == 0) mClientNet->Excutue();
+  const bool isSlowFrame = Time::UsualFramesPassed() >= mfIntervalTime;
+  if (++iTick % mfIntervalTime == 0 || isSlowFrame) mClientNet->Excutue();
   if (!mbNetInit) return;  // a message may have ended it
 
   const GameSceneManager& scenes = *GameSceneManager::Instance;
@@ -167,9 +168,8 @@ void NetManager::AwaitEntry(int patience) {
 
 void NetManager::CheckSendHeartBeat() {
   PATCHABLE(this);
-  constexpr float kFrame = 0.0333f;  // each call counts as a frame of 1/30 second
   if (m_BeatDuration < 0) return;
-  mSendTime += kFrame;
+  mSendTime += float(Time::UnscaledDelta());
   if (mSendTime < float(m_BeatDuration)) return;
   mSendTime = 0;
   GameCommand::SendCustom(CustomHeader::CLIENT_CUSTOMMSG_HEART_BEAT, {});

@@ -5,8 +5,8 @@
 #include "camera/CameraManager.h"
 #include "engine/core/math/Nearly.h"
 #include "engine/device/Screen.h"
-#include "engine/scene/Loop.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/scene/Time.h"
 #include "net/values/ObjID.h"
 #include "resources/ResourcesDefine.h"
 #include "ui/panels/GUIManager.h"
@@ -19,7 +19,7 @@
 namespace game {
 
 int BuffColorGray::FramesLeft() const {
-  return ToWhole(ExcuteTime() * float(Loop::TargetFrameRate()));
+  return ToWhole(ExcuteTime() / float(Time::kUsualFrame));
 }
 
 void BuffColorGray::SetBuffEffect() {

@@ -146,11 +146,7 @@ Routine SkillComponent::IDelayActionPoint(float delay, float stop, float continu
 
 void SkillComponent::HitStop(IUnitObject& attacker, const Units& targets, float speed, float seconds) {
   auto slowDown = [&](IUnitObject* unit) {
-    AnimatorComponent* animation = unit ? unit->AnimatorComponent.Get() : nullptr;
-    if (!animation) return;
-    animation->AnimatorScaleing = true;
-    animation->SetAnimatorScale(speed);
-    animation->AnimatorScaleFrame = seconds;
+    if (unit && unit->AnimatorComponent) unit->AnimatorComponent->StartHitStop(speed, seconds);
   };
   slowDown(&attacker);
   for (size_t i = 0; i < targets.size(); ++i) slowDown(targets[i].Get());

@@ -10,7 +10,7 @@
 #include "app/tools/GameTools.h"
 #include "camera/CameraManager.h"
 #include "config/game/GameData.h"
-#include "engine/scene/Loop.h"
+#include "engine/scene/Time.h"
 #include "engine/scene/Transform.h"
 #include "net/values/ObjID.h"
 #include "skills/battle/BattleFormula.h"
@@ -68,7 +68,7 @@ void SkillComponent::Moving(int id, bool active) {
   mActive = active;
   mMovingFrame = row->mFrame;
   mMovingIndex = 0;
-  mSpeedZ = row->mDistance * float(Loop::TargetFrameRate()) / row->mFrame;
+  mSpeedZ = row->mDistance * kClipFrameRate / row->mFrame;
   mForwardSpeed = row->mDistance / row->mFrame;
   mDynamic = row->mDynamic == 1;
   mMoveOrient = row->mMoveOrient;
@@ -84,7 +84,7 @@ void SkillComponent::CheckMove() {
   // Otherwise it goes on past its frames, until the clip ends it.
   if (mMovingIndex >= mMovingFrame && role->BuffComponent && role->BuffComponent->HasBuff(BuffType_11) != -1)
     return Stoping();
-  ++mMovingIndex;
+  mMovingIndex += Time::UsualFramesPassed();
   if (mActive && ClientBattleManager::Instance().BattleType == BattleTypeEnum::PVP) MoveOneFrame(*role);
 }
 
@@ -132,7 +132,7 @@ void SkillComponent::InitColliderMove() {
   mColliderServerSpeed = GameTools::FloatParse(GameData::GetGameData("ColliderMoveSpeed"));
   mColliderMovingFrame = GameTools::IntParse(GameData::GetGameData("ColliderMoveFrame"));
   mColliderMovingIndex = 0;
-  mColliderSpeed = mColliderServerSpeed / float(std::max(Loop::TargetFrameRate(), 1));
+  mColliderSpeed = mColliderServerSpeed / kClipFrameRate;
 }
 
 void SkillComponent::StartColliderMove() {
@@ -152,9 +152,10 @@ void SkillComponent::CheckColliderMove() {
     StopColliderMove();
     return Stoping();
   }
-  ++mColliderMovingIndex;
+  mColliderMovingIndex += Time::UsualFramesPassed();
   const Vector3 from = role->Position();
-  mNextColliderTargetPosZ = Normalized(from - boss->Position()) * mColliderSpeed;
+  mNextColliderTargetPosZ =
+      Normalized(from - boss->Position()) * mColliderSpeed * kClipFrameRate / Status::FPS();
   role->MoveComponent->DirectMove(mNextColliderTargetPosZ);
   mNextColliderTargetPosZ = role->Position();
   ClientBattleManager::Instance().SendRoleNoOrientPosition2Server(mMotionMode, from, mNextColliderTargetPosZ,

@@ -63,12 +63,13 @@ void HUDFighter::ResetBreakImage() {
 void HUDFighter::UpdateBreakSkill() {
   PATCHABLE(this);
   if ((!mBreakFading && !mBreakProgressing) || !mBreakSkillCanvas || !mProgressImage) return;
+  const auto frames = float(Time::Delta() / Time::kUsualFrame);
   if (mBreakFading) {
-    mBreakSkillCanvas->SetAlpha(mBreakSkillCanvas->Alpha() - kGaugeFadePerFrame);
+    mBreakSkillCanvas->SetAlpha(mBreakSkillCanvas->Alpha() - kGaugeFadePerFrame * frames);
     mBreakFading = mBreakSkillCanvas->Alpha() > 0;
   }
   if (!mBreakProgressing) return;
-  mProgressImage->SetFillAmount(mProgressImage->FillAmount() + mBreakProgressIndex);
+  mProgressImage->SetFillAmount(mProgressImage->FillAmount() + mBreakProgressIndex * frames);
   if (mProgressImage->FillAmount() < 1 || mBreakFading) return;
   mBreakProgressing = false;
   mBreakFading = true;

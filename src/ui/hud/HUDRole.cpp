@@ -100,7 +100,6 @@ void HUDRole::FrameStep() {
     CheckShowWill();
     UpdateWill();
   }
-  TimeBubblesOut();
   ArenaCheckWinCount();
 }
 

@@ -2,6 +2,7 @@
 
 #include "engine/assets/Sprite.h"
 #include "engine/core/Nullable.h"
+#include "engine/scene/LatestRoutine.h"
 #include "ui/hud/parts/HealthBar.h"
 #include "ui/hud/parts/LabelTitle.h"
 #include "ui/panels/Widgets.h"
@@ -137,7 +138,8 @@ class HUDRole : public HUD {
 
   std::optional<std::vector<Own<Sprite>>> GetEmojiAnimation(uint8_t tag, const std::string& faceTag);
   void EmojiAnimOver();
-  HIDDEN void TimeBubblesOut();
+  HIDDEN void EndEmoji();
+  HIDDEN void EndChat();
   HIDDEN void ReleaseBubbles();
 
   Ref<RectTransform> WIDGET(Frame, "Frame");
@@ -206,7 +208,8 @@ class HUDRole : public HUD {
   Ref<SceneObject> WIDGET(mEmojiPanel, "Frame/Emoji");
   Ref<UGUISpriteAnimation> WIDGET(mEmojiAni, "Frame/Emoji/pic");
   Ref<InlineManager> mInlineMgr;
-  bool mStartCurrentSpeakTime = false, mEmojiShow = false;  // these wait for their timeouts
+  bool mStartCurrentSpeakTime = false, mEmojiShow = false;  // these wait for their ends
+  HIDDEN LatestRoutine mChatEnd, mEmojiEnd;
   Nullable<std::vector<Own<Sprite>>> mSpritlist;
   HIDDEN Own<Sprite> mPlainBubble;  // the template's
 };

@@ -8,6 +8,7 @@
 #include "config/texts/TextData.h"
 #include "engine/core/text/Text.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/scene/Time.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/graphics/Image.h"
@@ -252,7 +253,7 @@ void HUDRole::ArenaCheckWinCount() {
   PATCHABLE(this);
   constexpr int kFramesBetween = 20, kLeastWins = 3;
   if (mCheckFrame > 0) {
-    --mCheckFrame;
+    mCheckFrame -= Time::UsualFramesPassed();
     return;
   }
   mCheckFrame = kFramesBetween;

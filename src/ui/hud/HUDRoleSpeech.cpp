@@ -19,8 +19,7 @@ namespace game {
 
 namespace {
 
-// Both end at the next frame whose number is a multiple of these.
-constexpr int kEmojiFrames = 150, kChatFrames = 180;
+constexpr double kEmojiSeconds = 5, kChatSeconds = 6;
 constexpr float kLeastPlayerBubble = 90;
 
 }  // namespace
@@ -33,7 +32,8 @@ void HUDRole::ShowEmoji(const Value& arg) {
   if (!values.at(3).AsBool() && mEmojiShow && sender == RolePropQueryMgr::RGuid())
     return ShowTip(TextData::GetText("UI_chatToMore001"));
 
-  if (sender == MirrorOf(*ownerUnit).QueryPropInt64("RGuid")) {
+  const bool isOwn = sender == MirrorOf(*ownerUnit).QueryPropInt64("RGuid");
+  if (isOwn) {
     LogManager::Log(" ShowEmoji ", sender);
     std::optional<std::vector<Own<Sprite>>> frames =
         GetEmojiAnimation(values[1].As<uint8_t>(), values[2].AsText());
@@ -44,6 +44,8 @@ void HUDRole::ShowEmoji(const Value& arg) {
     mSpritlist = std::move(frames);
   }
   HUD::ShowEmoji(arg);
+  // An emoji of somebody else marks this label too, but its own isn't shown longer for it.
+  if (isOwn || !mEmojiShow) mEmojiEnd.Start(*this, kEmojiSeconds, [this] { EndEmoji(); });
   mEmojiShow = true;
 }
 
@@ -77,6 +79,8 @@ void HUDRole::ShowSpeakUI(bool show, const std::string& content) {
   constexpr float kWidth = 200;
   if (!mSpeakImage) return;
   if (show) {
+    mStartCurrentSpeakTime = false;  // the chat line has given way
+    mChatEnd.Stop();
     mSpeakContent->TextIndent = 0;
     mSpeakContent->SetContent(content);
     mSpeakContent->TextDirty = true;
@@ -90,7 +94,9 @@ void HUDRole::CurrentSpeakUI(const std::string& text) {
   constexpr float kMargins = 20, kWidest = 260;
   HUD::CurrentSpeakUI(text);
   mStartCurrentSpeakTime = true;
+  mChatEnd.Start(*this, kChatSeconds, [this] { EndChat(); });
   if (!mSpeakImage) return;
+  mSpeakShow = false;  // what it said before has given way
   if (!text.empty()) Activate(mSpeakImage, true);
   // The frame is the speaker's own.
   FrameItemData* frame =
@@ -104,20 +110,21 @@ void HUDRole::CurrentSpeakUI(const std::string& text) {
                                                 BubbleHeight(*mSpeakContent, kLeastPlayerBubble)});
 }
 
-void HUDRole::TimeBubblesOut() {
-  if (mEmojiShow && EveryFrames(kEmojiFrames)) {
-    mEmojiShow = false;
-    Activate(mEmojiPanel, false);
-  }
-  if (mStartCurrentSpeakTime && EveryFrames(kChatFrames)) {
-    mStartCurrentSpeakTime = false;
-    Activate(mSpeakImage, false);
-  }
+void HUDRole::EndEmoji() {
+  mEmojiEnd.Stop();
+  mEmojiShow = false;
+  Activate(mEmojiPanel, false);
+}
+
+void HUDRole::EndChat() {
+  mChatEnd.Stop();
+  mStartCurrentSpeakTime = false;
+  Activate(mSpeakImage, false);
 }
 
 void HUDRole::ReleaseBubbles() {
-  mEmojiShow = mStartCurrentSpeakTime = false;
-  Activate(mEmojiPanel, false);
+  EndEmoji();
+  EndChat();
   ShowBubbles(mSpeakImage, mEmoticon, false);
   if (mSpeakImage)
     mSpeakImage->SetOverrideSprite(mPlainBubble);  // over the frame that the loader has put there

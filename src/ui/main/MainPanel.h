@@ -80,6 +80,7 @@ class MainPanel : public IView {
   HIDDEN void ShowSupplies(const IUnitObject& role);
   HIDDEN void EndDrink();
   HIDDEN bool KeepsGatherGoal() const;
+  HIDDEN float SecondsOfFrame() const;
   HIDDEN void FindGatherGoal();
   HIDDEN void ShowGatherGoal();
   HIDDEN void ShowGatherUnderWay();
@@ -155,7 +156,7 @@ class MainPanel : public IView {
   float mGatherProgressTime = 0;
   int mGatherCutTime = kGatherCountdown;
   std::string GatherTimerID = "MainPanel.OnGather";
-  float mDelay = 0.03f;        // what a frame counts as, in seconds
+  float mDelay = 1 / 30.f;     // what a frame of that length counts as, in seconds
   float mGatherReadyTime = 0;  // the goals are checked when it reaches 1
 };
 

@@ -2,6 +2,7 @@
 #include "app/timing/TimerManager.h"
 #include "app/tools/GameTools.h"
 #include "config/texts/TextData.h"
+#include "engine/scene/Time.h"
 #include "engine/tween/TweenAnimation.h"
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/graphics/Image.h"
@@ -55,10 +56,14 @@ void MainPanel::loadGatherRoundEffect(const Own<Object>& o, const Value& obj) {
   GameTools::SetRendererOrderByParent(ring, SortOrder() + kRingAbovePanel);
 }
 
+float MainPanel::SecondsOfFrame() const {
+  return mDelay * float(Time::Delta() / Time::kUsualFrame);
+}
+
 void MainPanel::OnGatherUpdate() {
   PATCHABLE(this);
   bool checkIsDue = mGatherReadyTime >= 1;
-  mGatherReadyTime = checkIsDue ? 0 : mGatherReadyTime + mDelay;
+  mGatherReadyTime = checkIsDue ? 0 : mGatherReadyTime + SecondsOfFrame();
   UnitObjectManager& units = *UnitObjectManager::Instance;
   if (units.GetGathering() && mGatherPlace && !KeepsGatherGoal()) units.SetGathering(false);
   if (units.GetGathering()) {
@@ -225,7 +230,7 @@ void MainPanel::UpdateGather() {
   float seconds = mGatherSubTask->GatherTime;
   bool shakes = mGatherSubTask->GatherIsShake == 1;
   Activate(*mGatherCutTimeText, false);
-  mGatherProgressTime += mDelay;
+  mGatherProgressTime += SecondsOfFrame();
   Activate(*mGatherBar, !shakes);
   if (shakes) {
     if (!mShaking) PlayShakePrompt(true);

@@ -120,9 +120,9 @@ void MiniMapPanel::OnUpdate() {
     bShowMapPanel ? GUIManager::Instance->HideView(kLargeMap) : OnClickMap(nullptr);
   if (EveryFrames(kMapFrames)) {
     ShowCoordinates();
-    if (GameSceneManager::Instance->SceneReady()) ShowMapInfo();
     UpdateBellPeriod();
   }
+  if (GameSceneManager::Instance->SceneReady()) ShowMapInfo();
   IView::OnUpdate();
 }
 
@@ -137,11 +137,8 @@ void MiniMapPanel::ShowCoordinates() {
 void MiniMapPanel::ShowMapInfo() {
   PATCHABLE(this);
   constexpr float kBetweenMoves = 0.1f;
-  if (mTime < kBetweenMoves) {
-    mTime += Time::Delta();
-    return;
-  }
-  mTime -= kBetweenMoves;
+  if ((mTime += float(Time::Delta())) < kBetweenMoves) return;
+  mTime = 0;
   const UnitObjectManager& units = *UnitObjectManager::Instance;
   mRoleIma->GetTransform().SetLocalAngles({0, 0, -units.RoleRY()});
   mMapIma->GetTransform().SetLocalPosition(-PlaceOnMap(units.RolePX(), units.RolePZ()));

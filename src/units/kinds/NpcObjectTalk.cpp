@@ -40,15 +40,16 @@ void NpcObject::StarCheckRangeTalk() {
 // This runs every tenth frame and counts one, so the table's times are in tens of seconds.
 void NpcObject::UpdateRangeTalk() {
   PATCHABLE(this);
+  constexpr float kCounted = Time::kUsualFrame;
   RoleObject* role = UnitObjectManager::Role();
   if (!role || !funNpcItem || !isCheckTalk || !SelfVisible()) return;
   bool near = distance(role->Position(), Position()) <= float(funNpcItem->bubbleRange);
   if (mRealTalkCd > 0) {
-    mRealTalkCd -= float(Time::Delta());
+    mRealTalkCd -= kCounted;
   } else if (mRealTalkRandomCd < 0 || (std::exchange(isTalkLeave, !near) && near)) {
     StartShowTextAndAction();
   }
-  mRealTalkRandomCd -= float(Time::Delta());
+  mRealTalkRandomCd -= kCounted;
 }
 
 void NpcObject::StartShowTextAndAction() {
@@ -65,6 +66,7 @@ void NpcObject::StartShowTextAndAction() {
   }
   if (!line->ActionName.empty()) {
     PlayAction(line->ActionName);
+    TimerManager::Instance->RemoveTimer(mTalkActionIdent, true);
     TimerManager::Instance->AddOnceTimer(mTalkActionIdent, line->ActionTime,
                                          {this, &NpcObject::TalkActionOver});
   }

@@ -1,6 +1,7 @@
 #include "app/tools/GameTools.h"
 #include "engine/physics/Collider.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/scene/Time.h"
 #include "resources/IResExtend.h"
 #include "resources/PoolManager.h"
 #include "resources/ResourcesDefine.h"
@@ -29,7 +30,7 @@ void PlayerObject::CheckEmptyRes() {
 }
 
 void PlayerObject::CountDownToPlaceholder() {
-  if (!mEmptyResChange || ++mEmptyResIndex < mEmptyResMax) return;
+  if (!mEmptyResChange || (mEmptyResIndex += Time::UsualFramesPassed()) < mEmptyResMax) return;
   mEmptyResChange = false;
   mEmptyResIndex = 0;
   if (IsEmptyRes()) LoadEmptyResModel();

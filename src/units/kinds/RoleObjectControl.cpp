@@ -45,7 +45,7 @@ void RoleObject::OnUpdate() {
   if (mUpdateLockIndex > mUpdateLockMax) {
     UpdateLockEnemyRemote();
   } else {
-    ++mUpdateLockIndex;
+    mUpdateLockIndex += Time::UsualFramesPassed();
   }
 
   mLastHurtTime += float(Time::Delta());

@@ -4,6 +4,7 @@
 #include "app/tools/GameTools.h"
 #include "camera/CameraManager.h"
 #include "camera/story/StoryPlayManager.h"
+#include "engine/scene/Time.h"
 #include "input/role_control/RoleControlManager.h"
 #include "session/commands/GameCommand.h"
 #include "units/kinds/NpcObject.h"
@@ -124,7 +125,10 @@ bool RoleObject::Retarget() {
     return true;
   }
   if (CheckCurLockTargetRect()) return false;
-  if (mDisableLockIndex < mDisableLockFrame) return ++mDisableLockIndex, false;
+  if (mDisableLockIndex < mDisableLockFrame) {
+    mDisableLockIndex += Time::UsualFramesPassed();
+    return false;
+  }
 
   IUnitObject* found =
       Steers() ? SearchAlongJoystick() : GetNearestEnemyInRect(Transform().Get(), mRectWidth, mRectHeight);

@@ -144,7 +144,8 @@ bool IsHurtOrCasting(const IUnitObject& unit) {
 }
 
 bool EveryFrames(int count) {
-  return Time::Frame() % count == 0;
+  const int64_t now = Time::UsualFrames();
+  return now / count != (now - Time::UsualFramesPassed()) / count;
 }
 
 }  // namespace game

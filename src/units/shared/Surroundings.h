@@ -57,7 +57,7 @@ inline bool IsNearlyZero(float number) {
   return std::abs(number) < 1e-6f;
 }
 
-// Whether this frame is one of every so many.
+// Whether this frame is one of every so many, counted in the usual ones of 1/30 s (Time::UsualFrames).
 HIDDEN bool EveryFrames(int count);
 
 template <class Label>

@@ -150,7 +150,7 @@ void BoxRain::OnFrame() {
   if (!role) role = UnitObjectManager::Role();
   if (role && role->mInDoor) return;
   KeepAtRole(GetTransform(), role.Get(), role_boxPosOffset);
-  for (int i = 0; i < splatRate; ++i) Splash();
+  for (int i = splatRate * Time::UsualFramesPassed(); i > 0; --i) Splash();
   ScreenRainUpdate();
   UpdateFadeDistance();
 }
@@ -284,7 +284,7 @@ bool BoxRain::OfferBlowRainPanel() {
       (player->moveType == GameDefine::MoveType::JUMP || player->moveType == GameDefine::MoveType::HANG))
     return false;
 
-  if (++LockPaizPanelIndex > LockPaizPanelMax && screenRainFactor >= 1) {
+  if ((LockPaizPanelIndex += Time::UsualFramesPassed()) > LockPaizPanelMax && screenRainFactor >= 1) {
     IsCreatBlowRainPanel = true;
     RaiseEvent("OnGoBlowRainState");
   }

@@ -15,15 +15,14 @@ TEST_F(EngineTest, StatusMeasuresTheFrameRateSecondBySecond) {
 
   Frames(33, 1 / 32.0);  // a second after the first frame, but not yet more
   EXPECT_EQ(label.Content(), "");
-  EXPECT_EQ(Status::FPS(), 30);
 
   Frame(1 / 32.0);
   EXPECT_EQ(label.Content(), "30.3ms 32.97FPS");
-  EXPECT_FLOAT_EQ(Status::FPS(), 34 * 32 / 33.0f);
+  EXPECT_EQ(Status::FPS(), 32);
 
   Frame(4);  // a stall is one window
   EXPECT_EQ(label.Content(), "4000.0ms 0.25FPS");
-  EXPECT_EQ(Status::FPS(), 30);
+  EXPECT_EQ(Status::FPS(), 8);
   EXPECT_EQ(GlobalData::CurrentFps, 0.25f);
 
   GlobalData::SetisStatus(false);

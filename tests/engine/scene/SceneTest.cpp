@@ -1,5 +1,6 @@
 #include "EngineTest.h"
 #include "engine/core/Error.h"
+#include "engine/scene/LatestRoutine.h"
 #include "engine/scene/Routine.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Scenes.h"
@@ -155,6 +156,34 @@ TEST_F(SceneTest, DeactivatingAnObjectEndsItsRoutinesButThoseThatLast) {
   object.SetActive(true);
   Frame();
   EXPECT_EQ(gCalls, "001");
+}
+
+TEST_F(SceneTest, OnlyTheLatestRoutineEndsWhatIsShownAlsoWhileItsObjectIsHidden) {
+  SceneObject& banner = SceneObject::Create("banner");
+  Transform& owner = banner.GetTransform();
+  LatestRoutine end;
+  std::string ended;
+  auto show = [&](const char* what) { end.Start(owner, 1, [&ended, what] { ended += what; }); };
+  show("first ");
+  Frames(16);
+  show("second ");
+  banner.SetActive(false);
+  Frames(24);
+  EXPECT_EQ(ended, "");
+  Frames(10);
+  EXPECT_EQ(ended, "second ");
+  show("third ");
+  end.Stop();
+  Frames(40);
+  EXPECT_EQ(ended, "second ");
+}
+
+TEST_F(SceneTest, UsualFramesPassAtOnePaceAtEveryRate) {
+  for (int rate : {8, 30, 60, 144}) {
+    const int64_t before = Time::UsualFrames();
+    Frames(10 * rate, 1.0 / rate);
+    EXPECT_NEAR(double(Time::UsualFrames() - before), 300, 1) << rate;
+  }
 }
 
 TEST_F(SceneTest, ATransformEndsOnlyWithItsObject) {

@@ -44,7 +44,7 @@ TEST_F(LabelMarksTest, AChatLineHasItsSpeakersFrameAndAnEmojiPlays) {
 
   Lua("ClientEventManager.Instance:DispatchEvent('SendMiniEmoji', {7101, 1, 'emoji_02', true})");
   EXPECT_TRUE(Shows(mika, "Frame/Emoji") && !Shows(Role(), "Frame/Emoji"));
-  Frames(180);
+  Frames(200);
   EXPECT_FALSE(Shows(mika, "Frame/Emoji") || Shows(mika, "Frame/speak"));
   EXPECT_THAT(Errors(), IsEmpty());
 }

@@ -148,6 +148,22 @@ TEST_F(LabelTest, AReusedLabelShowsNothingOfItsFormerOwner) {
   for (const std::string& mark : marks) EXPECT_FALSE(Shows(next, mark)) << mark;
 }
 
+TEST_F(LabelTest, AChatLineStaysForSixSecondsAndEndsUnderAHiddenLabelToo) {
+  PlayerObject& speaker = AddPlayer(20, {12, 0, 14});
+  AwaitCheck();
+  const char* bubble = "Frame/speak";
+  speaker.ShowSpeakUI(true, "Hm.", 2);
+  speaker.CurrentSpeakUI("Hello!");
+  Play(4);
+  speaker.CurrentSpeakUI("Hello?");
+  Play(5.5);
+  EXPECT_TRUE(Shows(speaker, bubble));
+  speaker.HudComponent->GetSceneObject().SetActive(false);
+  Play(1);
+  speaker.HudComponent->GetSceneObject().SetActive(true);
+  EXPECT_FALSE(Shows(speaker, bubble));
+}
+
 TEST_F(LabelTest, APlayersLineTellsHowHeStandsToTheRole) {
   ASSERT_TRUE(GoToScene(1002));  // where players may kill
   Change(kRole, {{"PKStatus", 1}});
@@ -221,7 +237,7 @@ TEST_F(LabelTest, TheGaugeOfASkillFillsOrIsBroken) {
 
   start(king);
   EXPECT_EQ(alpha(fox), 0);
-  Frames(15);
+  Frames(16);
   EXPECT_NEAR(Fill(king, "BreakSkill/Progress/Image"), 0.5f, 0.01f);
   for (int twice = 0; twice < 2; ++twice)
     RaiseEvent("UpdateBreakSkillEvent", ValueList{ToValue(king.Ident()), 1});

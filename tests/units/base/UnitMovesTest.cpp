@@ -62,7 +62,7 @@ TEST_F(UnitMovesTest, BossesTurnGraduallyAndPlayersAtOnce) {
   for (IUnitObject* unit : {&boss, &fox, &player})
     SendMove(*unit, MMODE_MOTION_ROTATION, unit->Position(), 0, kEast);
   EXPECT_NEAR(Yaw(player), 90, 0.01);
-  Frame();
+  Frame(Time::kUsualFrame);
   EXPECT_NEAR(Yaw(boss), 18, 0.1);
   EXPECT_NEAR(boss.GetForwardAngle(), kEast, 0.001);
   Frames(14);

@@ -27,6 +27,9 @@ void MovieTextPlayer::PlayMovieText(int movieID) {
   forceStop = !cItem || cItem->timeLines.empty();
   if (forceStop) return;
   timelineCount = int(cItem->timeLines.size());
+  timelineIndex = 0;  // one before it may have been cut short
+  bInText = false;
+  if (mShowText) mShowText->SetContent("");
   TakeLine();
   bRunning = true;
 }

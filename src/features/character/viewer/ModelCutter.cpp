@@ -7,6 +7,7 @@
 #include "engine/render/MeshRenderer.h"
 #include "engine/render/SkinnedMeshRenderer.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/scene/Time.h"
 #include "features/character/FashionData.h"
 #include "features/character/FashionPartData.h"
 #include "features/character/dressing/Mounter.h"
@@ -142,8 +143,10 @@ void ModelCutter::OnFrame() {
   PATCHABLE(this);
   constexpr float kRimStep = 0.5f;
   if (!mShowCutting) return;
-  Pulse(mFrontVCurrVal, mAdder, mDeltaVal, mFrontVMinVal, mFrontVMaxVal);
-  Pulse(mRimIntensityVal, mHighLightAdd, kRimStep, mRimIntensityMinVal, mRimIntensityMaxVal);
+  for (int left = Time::UsualFramesPassed(); left > 0; --left) {
+    Pulse(mFrontVCurrVal, mAdder, mDeltaVal, mFrontVMinVal, mFrontVMaxVal);
+    Pulse(mRimIntensityVal, mHighLightAdd, kRimStep, mRimIntensityMinVal, mRimIntensityMaxVal);
+  }
   for (size_t part = 0; part < mMaterials.size(); ++part) {
     if (!mMaterials[part]) continue;
     if (mHighLightFlags.at(part) == 1) {

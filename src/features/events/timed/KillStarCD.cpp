@@ -62,7 +62,7 @@ void KillStarCD::CountDown(float seconds) {
   if (mNeedImaTime > 0) mIndexTime += seconds * mCurrentRota / mNeedImaTime;
   mIma->SetFillAmount(mCurrentRota - mIndexTime);
   if ((index += seconds) >= 1) {
-    index = 0;
+    index -= 1;
     --mTextCurrentTime;
     ShowSeconds();
     if (mTextCurrentTime <= 0) Activate(mTex, false);

@@ -75,11 +75,11 @@ void QuestFlowNpcManager::PlayStoryBubble(int storyID, int inStoryType, int64_t 
   }
   if (speaker && row->Type == kSpokenStory && !row->Content.empty())
     speaker->ShowSpeakUI(true, TextData::GetQuestByLua(row->Content), kNoTimeLimit);
+  endAfter(row->Time, row->NextID.empty(), !teleports);  // before the next line begins
   for (int next : std::vector(row->NextID))
     if (FieldOr(StoryData::GetStoryItem(next), &StoryItem::Type) == kSpokenStory)
       timers.AddOnceTimer(fmt::format("TimerShowNextBubble{}", next), row->Time,
                           {this, &QuestFlowNpcManager::TimerPlayStoryBubble}, {next, chain});
-  endAfter(row->Time, row->NextID.empty(), !teleports);
 }
 
 // The row and its chain.

@@ -70,14 +70,14 @@ void QuestManager::OnUpdate() {
   mCheckCutDown += Time::Delta();
   if (mUpdateTime > kGuideCheckSeconds) {
     CheckGuidePlayerDoTask();
-    mUpdateTime = 0;
+    mUpdateTime -= kGuideCheckSeconds;
   }
   if (mCheckCutDown > 1) {
     if (mHiredKillerInfo && mHiredKillerInfo->TargetScene >= 1) {
       mHiredKillerInfo->AcceptTime += mHiredKillerInfo->AcceptTime < INT_MAX;
       RaiseEvent("HiredKillerRefreshTask", false);
     }
-    mCheckCutDown = 0;
+    mCheckCutDown -= 1;
   }
 
   if (!EveryFrames(20)) return;

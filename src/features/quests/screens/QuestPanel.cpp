@@ -4,6 +4,7 @@
 #include "config/RowIn.h"
 #include "config/texts/TextData.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/scene/Time.h"
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/controls/ScrollRect.h"
 #include "engine/ui/controls/Toggle.h"
@@ -75,10 +76,9 @@ void QuestPanel::OnShow() {
 // A bounty's line counts down.
 void QuestPanel::OnUpdate() {
   PATCHABLE(this);
-  constexpr float kTickSeconds = 0.03f;
   IView::OnUpdate();
   const Own<QuestDataItem> quest = SelectedQuest();
-  if (!quest || (mUpdateTime += kTickSeconds) < 1) return;
+  if (!quest || (mUpdateTime += float(Time::Delta())) < 1) return;
   mUpdateTime = 0;
   for (const Own<SubQuestDataItem>& step : SubQuestList(quest->SubQuestList))
     if (FieldOr(step->Row(), &QuestCriteriaItem::CriteriaType) == QUEST_CRITERIA_TYPE_HIRED_KILLER)

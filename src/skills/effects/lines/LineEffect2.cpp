@@ -3,6 +3,7 @@
 #include "app/tools/GameTools.h"
 #include "engine/animation/Animator.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/scene/Time.h"
 #include "engine/scene/Transform.h"
 #include "skills/effects/EffectManager.h"
 #include "units/base/IUnitObject.h"
@@ -54,9 +55,10 @@ void LineEffect2::OnUpdate() {
   if (Sender && Receiver && mIndex <= kLastFlyingFrame) {
     Transform& missile = mEffect1->GetTransform();
     missile.SetRotation(LookAlong(Receiver->Position() - Sender->Position()));
-    missile.SetPosition(missile.Position() + missile.Forward() * mSpeed);
+    const int steps = std::min(Time::UsualFramesPassed(), kLastFlyingFrame + 1 - mIndex);
+    missile.SetPosition(missile.Position() + missile.Forward() * mSpeed * float(steps));
   }
-  if (++mIndex <= mStayFrame) return;
+  if ((mIndex += Time::UsualFramesPassed()) <= mStayFrame) return;
   mIndex = 0;
   if (EffectID2 != 0 && Receiver && Receiver->Transform()) PlayEffectOn(Receiver.Get(), int(EffectID2));
   EffectManager::Instance->RemoveSpecailEffect(this);

@@ -83,14 +83,16 @@ void Common_Skill_MutiPositionFlyAOE::LoadEffectComplete(SceneObject* go) {
 
 void Common_Skill_MutiPositionFlyAOE::Fly() {
   PATCHABLE(this);
-  const float frames = std::max(FrameRate() * mFlyTime, 1.0f);
+  const float frames = std::max(mFlyTime / float(Time::kUsualFrame), 1.0f);
+  const auto passed = float(Time::Delta() / Time::kUsualFrame);
   for (size_t i = 0; i < std::min(mPositions.size(), mEffects.size()); ++i) {
     Transform* missile = Held(mEffects[i]);
     if (i == mSpeeds.size())
       mSpeeds.push_back(missile ? glm::distance(missile->Position(), mPositions[i]) / frames : 0);
     if (!missile || IsSamePlace(missile->Position(), mPositions[i])) continue;
     missile->LookAt(mPositions[i]);
-    missile->SetPosition(missile->Position() + missile->Forward() * mSpeeds[i]);
+    const float way = std::min(mSpeeds[i] * passed, glm::distance(missile->Position(), mPositions[i]));
+    missile->SetPosition(missile->Position() + missile->Forward() * way);
   }
 }
 

@@ -1,6 +1,7 @@
 #include "skills/steps/projectiles/ProjectileStep.h"
 
 #include "engine/scene/SceneObject.h"
+#include "engine/scene/Time.h"
 #include "engine/scene/Transform.h"
 #include "skills/tables/SkillData.h"
 #include "units/base/IUnitObject.h"
@@ -27,7 +28,8 @@ void ProjectileStep::LoadEffectComplete(SceneObject* go) {
 void ProjectileStep::Fly() {
   PATCHABLE(this);
   if (const Ref missile = Missile())
-    missile->SetPosition(missile->Position() + missile->Forward() * mFlySpeed);
+    missile->SetPosition(missile->Position() +
+                         missile->Forward() * mFlySpeed * float(Time::Delta() / Time::kUsualFrame));
 }
 
 const SkillStepParamInfo* ProjectileStep::BeginShot(IUnitObject* sender, int64_t skillId, int step) {
@@ -39,7 +41,7 @@ const SkillStepParamInfo* ProjectileStep::BeginShot(IUnitObject* sender, int64_t
 
 void ProjectileStep::ReadFlight(const SkillStepParamInfo& row) {
   mCompleteTime = row.ExuteTime;
-  mFlySpeed = row.mFlySpeed / FrameRate();
+  mFlySpeed = row.mFlySpeed * float(Time::kUsualFrame);
 }
 
 Ref<Transform> ProjectileStep::Missile() const {

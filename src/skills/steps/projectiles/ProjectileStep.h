@@ -11,10 +11,10 @@ namespace game {
 
 class IUnitObject;
 
-// A step that flies an effect along its own forward axis, by the same distance in each frame.
+// A step that flies an effect along its own forward axis, at an even speed.
 class ProjectileStep : public CommonStep {
  public:
-  float mFlySpeed = 0;  // for each frame
+  float mFlySpeed = 0;  // for each 1/30 s
   Ref<SceneObject> mEffect;
 
   void OnDestroy() override;

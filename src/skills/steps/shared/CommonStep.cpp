@@ -20,7 +20,6 @@ namespace game {
 
 namespace {
 
-constexpr float kRateWithoutTarget = 30;
 constexpr float kLongestEffectLoad = 2, kLongestActionLoad = 1;
 
 template <class T>
@@ -93,10 +92,6 @@ int CommonStep::RangeParam() const {
 
 void CommonStep::ReadSkillRanges(Texts& rangeIds) const {
   rangeIds = mSkillInfo->GetRangeIds();
-}
-
-float CommonStep::FrameRate() {
-  return Loop::TargetFrameRate() > 0 ? float(Loop::TargetFrameRate()) : kRateWithoutTarget;
 }
 
 bool CommonStep::IsOwn() const {

@@ -47,7 +47,6 @@ class CommonStep : public ISkillStep {
   HIDDEN void ShakeWhenDue();
   HIDDEN int RangeParam() const;
   HIDDEN void ReadSkillRanges(Texts& rangeIds) const;  // absent for a skill without any
-  HIDDEN static float FrameRate();
 
   // ---- The sender
   HIDDEN bool IsOwn() const;  // only the own role's steps report

@@ -2,6 +2,7 @@
 
 #include "app/tools/GameTools.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/scene/Time.h"
 #include "engine/scene/Transform.h"
 #include "engine/tween/Tweens.h"
 #include "net/values/ObjID.h"
@@ -36,7 +37,8 @@ void BladeFlightStep::OnUpdate() {
   Transform* missile = Held(mEffect);
   if (!missile) return void(EndIf(HasWaitedInVain()));
   if (Transform* blade = Blade())
-    blade->SetLocalRotation(blade->LocalRotation() * FromEuler(kForward * mTranslate));
+    blade->SetLocalRotation(blade->LocalRotation() *
+                            FromEuler(kForward * mTranslate * float(Time::Delta() / Time::kUsualFrame)));
   if (CheckTarget(missile->Position(), mRangeId)) Land(missile->Position());
 }
 

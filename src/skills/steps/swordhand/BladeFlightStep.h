@@ -22,7 +22,7 @@ class BladeFlightStep : public CommonStep {
   Vector3 mEndPos{0};
   float mChannelTime = 0;  // of the whole flight
   int mRangeId = 0;
-  float mTranslate = -0.2f;  // the blade's spin in each update, in degrees
+  float mTranslate = -0.2f;  // the blade's spin in 1/30 s, in degrees
 
   void OnInit(IUnitObject* sender, int64_t skillId, int step) override;
   void OnUpdate() override;

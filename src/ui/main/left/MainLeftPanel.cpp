@@ -1,4 +1,5 @@
 #include "ui/main/left/MainLeftPanel.h"
+#include "engine/scene/Time.h"
 #include "ui/main/MainScreenSteps.h"
 
 #include "actions/animator/AnimatorComponent.h"
@@ -295,7 +296,8 @@ void MainLeftPanel::StartSlide(bool out) {
       .OnComplete({this, &MainLeftPanel::EndSlide});
   bRotate = bMove = true;
   bForward = out;
-  (out ? bHideAni : bShowAni) = true;
+  bHideAni = out;
+  bShowAni = !out;
   currRotate = out ? 0 : 180;
 }
 
@@ -306,7 +308,8 @@ void MainLeftPanel::EndSlide() {
 
 void MainLeftPanel::TurnHideButton() {
   constexpr int kDegreesPerFrame = 30;
-  currRotate += bForward ? kDegreesPerFrame : -kDegreesPerFrame;
+  const int turn = kDegreesPerFrame * Time::UsualFramesPassed();
+  currRotate = std::clamp<float>(currRotate + float(bForward ? turn : -turn), 0, 180);
   mHideIma->GetTransform().SetLocalAngles({0, 0, currRotate});
   bRotate = bForward ? currRotate < 180 : currRotate > 0;
 }
@@ -315,7 +318,8 @@ void MainLeftPanel::FadeColumn() {
   constexpr float kPerFrame = 0.1f;
   auto fade = [&](bool& running, bool in) {
     if (!running) return;
-    mCanvasGroup->SetAlpha(mCanvasGroup->Alpha() + (in ? kPerFrame : -kPerFrame));
+    const float change = kPerFrame * float(Time::UsualFramesPassed());
+    mCanvasGroup->SetAlpha(mCanvasGroup->Alpha() + (in ? change : -change));
     if (mCanvasGroup->Alpha() != (in ? 1 : 0)) return;
     mCanvasGroup->interactable = mCanvasGroup->takesPointer = in;
     running = false;

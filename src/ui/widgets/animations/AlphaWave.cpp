@@ -1,6 +1,7 @@
 #include "ui/widgets/animations/AlphaWave.h"
 
 #include "engine/core/math/Random.h"
+#include "engine/scene/Time.h"
 #include "engine/ui/graphics/Image.h"
 
 namespace game {
@@ -15,8 +16,8 @@ void AlphaWave::OnFirstFrame() {
 void AlphaWave::OnFrame() {
   PATCHABLE(this);
   if (images.empty()) return;
-  ++curFrame;
-  if (frame == 0 || curFrame % frame != 0) return;
+  if (frame == 0 || (curFrame += Time::UsualFramesPassed()) < frame) return;
+  curFrame = 0;
   color.a = Random::Range(0.0f, 1.0f);
   for (const Ref<Image>& image : images)
     if (image) image->SetColor(color);

@@ -14,11 +14,11 @@ void PingPangAlpha::OnFirstFrame() {
 
 void PingPangAlpha::OnFrame() {
   PATCHABLE(this);
-  constexpr float kFramesASecond = 30;
   double now = Time::SinceStart();
   if (!mGroup || !defaultRun || now - mStartTime < delay) return;
   if (is_inc ? now - mInc_InterValTime < inc_interval : now - mDec_InterValTime < dec_interval) return;
-  mGroup->SetAlpha(mGroup->Alpha() + (is_inc ? 1 / inc_duration : -1 / dec_duration) / kFramesASecond);
+  const auto seconds = float(Time::UnscaledDelta());
+  mGroup->SetAlpha(mGroup->Alpha() + (is_inc ? seconds / inc_duration : -seconds / dec_duration));
   if (is_inc ? mGroup->Alpha() < 1 : mGroup->Alpha() > 0) return;
   is_inc = !is_inc;
   (is_inc ? mInc_InterValTime : mDec_InterValTime) = now;

@@ -8,8 +8,7 @@ class CanvasGroup;
 
 namespace game {
 
-// Fades the group beside it in and out for ever. Waits are real seconds; a fade takes its seconds at 30
-// frames a second.
+// Fades the group beside it in and out for ever. All times are real seconds.
 class PingPangAlpha : public Component {
  public:
   float delay = 0;

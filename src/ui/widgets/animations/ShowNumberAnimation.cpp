@@ -1,6 +1,7 @@
 #include "ui/widgets/animations/ShowNumberAnimation.h"
 
 #include "app/tools/GameTools.h"
+#include "engine/scene/Time.h"
 #include "engine/ui/graphics/Text.h"
 
 namespace game {
@@ -42,7 +43,7 @@ bool ShowNumberAnimation::IsPlaying() const {
 
 void ShowNumberAnimation::Update() {
   PATCHABLE(this);
-  if (mStart) UpdateNumber();
+  for (int left = Time::UsualFramesPassed(); left > 0 && mStart; --left) UpdateNumber();
 }
 
 void ShowNumberAnimation::UpdateNumber() {

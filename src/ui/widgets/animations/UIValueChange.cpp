@@ -1,5 +1,7 @@
 #include "ui/widgets/animations/UIValueChange.h"
 
+#include "engine/scene/Time.h"
+
 namespace game {
 
 void UIValueChange::StartValue(float current, float target, float step, const Report& callback) {
@@ -19,7 +21,7 @@ void UIValueChange::End() {
 void UIValueChange::OnFrame() {
   PATCHABLE(this);
   if (!mPlay) return;
-  mValue = std::min(mValue + mAddValue, mAimValue);
+  mValue = std::min(mValue + mAddValue * float(Time::UsualFramesPassed()), mAimValue);
   mPlay = mValue < mAimValue;
   mFunc(mValue);
 }

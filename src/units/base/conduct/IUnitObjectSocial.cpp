@@ -109,9 +109,9 @@ void IUnitObject::OnChuangongChange(const std::string& propName) {
   TimerManager& timers = *TimerManager::Instance;
   std::string timer = GuidTimer("Chuangong");
   cgStatus = mDataObject->QueryPropInt("ChuangongStatus");
+  for (const std::string& former : {timer, timer + "Timer"}) timers.RemoveTimer(former, true);
 
   if (cgStatus == 0) {
-    timers.RemoveTimer(timer, true);
     mPowerLoad.Cancel();
     GiveToPool(mCgEffect);
     if (!AnimatorComponent->isACT()) return;

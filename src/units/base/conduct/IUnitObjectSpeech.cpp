@@ -36,15 +36,13 @@ void IUnitObject::ShowSpeakUI(bool show, const std::string& content, float durin
       speak(LabelOf<HUDRole>(*this));
     }
   }
-  if (show && duringtime > 0) {
-    mStartCloseSpeakUI = true;
-    mShowSpeakLeftTime = duringtime;
-  }
+  mStartCloseSpeakUI = show && duringtime > 0;  // also ends the countdown of the bubble before
+  mShowSpeakLeftTime = duringtime;
 }
 
 void IUnitObject::OnShowSpeakUITimer() {
   PATCHABLE(this);
-  if (!mStartCloseSpeakUI || QualityIs(GameDefine::GameQuality::Low)) return;
+  if (!mStartCloseSpeakUI) return;
   mShowSpeakLeftTime -= float(Time::Delta());
   if (mShowSpeakLeftTime >= 0) return;
   mStartCloseSpeakUI = false;
@@ -64,7 +62,9 @@ void IUnitObject::ShowEmoji(bool show, const std::string& content) {
 
 void IUnitObject::CurrentSpeakUI(const std::string& tx) {
   PATCHABLE(this, tx);
-  if (HudComponent) HudComponent->CurrentSpeakUI(tx);
+  if (!HudComponent) return;
+  mStartCloseSpeakUI = false;  // its bubble has given way
+  HudComponent->CurrentSpeakUI(tx);
 }
 
 void IUnitObject::ShowRandomClimbTalk() {

@@ -1,6 +1,6 @@
 #include "app/events/ClientEventDefine.h"
-#include "engine/scene/Loop.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/scene/Time.h"
 #include "resources/IResExtend.h"
 #include "resources/IResManager.h"
 #include "resources/PoolManager.h"
@@ -27,14 +27,12 @@ void IUnitObject::SetWill(float will) {
 
 void IUnitObject::SetWillInfo(int addTime) {
   PATCHABLE(this, addTime);
-  constexpr int kUsualFrameRate = 30;
   ReadWill();
   if (addTime < 1) return;
-  int frameRate = Loop::TargetFrameRate() > 0 ? Loop::TargetFrameRate() : kUsualFrameRate;
-  mWillFrameAdd = mMaxWill / (float(addTime) * float(frameRate) / 1000);
+  mWillFrameAdd = mMaxWill * 1000 / float(addTime) * float(Time::kUsualFrame);
   if (mMaxWill <= 0) return;
-  mWillAdding = mCurrentWill < 1;
-  if (mWillAdding && AsNpc()) SetWillLoopEffect(true);
+  const bool wasAdding = std::exchange(mWillAdding, mCurrentWill < 1);
+  if (AsNpc() && (mWillAdding || wasAdding)) SetWillLoopEffect(mWillAdding);
 }
 
 void IUnitObject::OnNpcWillChange(GameSceneObj* sceneObj) {
@@ -58,7 +56,7 @@ void IUnitObject::WillAdd() {
                  NpcType == GameDefine::NPC_TYPE_WORLD_BOSS || NpcType == GameDefine::NPC_TYPE_NORMAL_BOSS ||
                  NpcType == GameDefine::NPC_TYPE_AREN_NPC;
   if (!refills) return;
-  mCurrentWill += mWillFrameAdd;
+  mCurrentWill += mWillFrameAdd * float(Time::UsualFramesPassed());
   if (mCurrentWill > mMaxWill) {
     mCurrentWill = mMaxWill;
     mWillAdding = false;

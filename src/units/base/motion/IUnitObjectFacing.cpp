@@ -47,7 +47,7 @@ void IUnitObject::RotateAroundY(float orient, bool immediately) {
 void IUnitObject::Rotate() {
   PATCHABLE(this);
   constexpr float kSharePerFrame = 0.2f;
-  StepTurn(kSharePerFrame);
+  StepTurn(Time::ShareOfWay(kSharePerFrame));
 }
 
 void IUnitObject::CarrierRotate() {
@@ -58,7 +58,7 @@ void IUnitObject::CarrierRotate() {
 void IUnitObject::StepTurn(float share) {
   if (mRotate < mRotateFrame) {
     SetRotation(glm::slerp(Rotation(), mtargetRotation, share));
-    ++mRotate;
+    mRotate = std::min(mRotate + Time::UsualFramesPassed(), mRotateFrame);
   } else if (mRotate == mRotateFrame) {
     SetRotation(mtargetRotation);
   }

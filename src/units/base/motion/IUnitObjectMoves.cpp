@@ -5,6 +5,7 @@
 #include "actions/movement/MoveComponent.h"
 #include "app/settings/GlobalData.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/scene/Time.h"
 #include "input/role_control/RoleControlManager.h"
 #include "net/messages/CustomHeader.h"
 #include "session/commands/GameCommand.h"
@@ -198,7 +199,7 @@ void IUnitObject::PlayerCheckStop() {
   PATCHABLE(this);
   if (!mPlayerCheckStop) return;
   if (mPlayerCheckStopIndex <= mPlayerCheckStopMax) {
-    ++mPlayerCheckStopIndex;
+    mPlayerCheckStopIndex += Time::UsualFramesPassed();
     return;
   }
   mPlayerCheckStop = false;

@@ -2,6 +2,7 @@
 #include "actions/receivers/AnimatorRecieverComponent.h"
 #include "app/log/LogManager.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/scene/Time.h"
 #include "net/messages/CustomHeader.h"
 #include "session/commands/GameCommand.h"
 #include "units/kinds/RoleObject.h"
@@ -68,7 +69,7 @@ void TrapNpcObject::CheckTrigger2() {
   constexpr int kRestFrames = 30;
   if (mTrigger2Check) {
     if (!CatchesRole("send trap2:")) return;
-  } else if (mTrigger2Index++ < kRestFrames) {
+  } else if ((mTrigger2Index += Time::UsualFramesPassed()) <= kRestFrames) {
     return;
   }
   mTrigger2Check = !mTrigger2Check;
