@@ -148,9 +148,21 @@ int32_t Object::InstanceNumber() const {
 void Object::EndReferences() {
   if (mSlot && mSlot != &gEndedSlot) {
     mSlot->object = nullptr;
-    if (++mSlot->generation < kFirstBesideObject) AllSlots().free.push_back(mSlot);
+    mSlot->EndGeneration();
+    if (mSlot->generation < kFirstBesideObject) AllSlots().free.push_back(mSlot);
   }
   mSlot = &gEndedSlot;
+}
+
+void Object::Lend(uint32_t loan) {
+  uint64_t& generation = Slot().generation;
+  generation = (generation & ~ReferenceSlot::kLoans) | (loan & ReferenceSlot::kLoans);
+}
+
+void Object::TakeBack() {
+  ReferenceSlot& slot = Slot();
+  const bool wasLent = slot.generation & ReferenceSlot::kLoans;
+  wasLent ? Lend(0) : slot.EndGeneration();
 }
 
 ReferenceSlot& Object::MakeSlot() const {

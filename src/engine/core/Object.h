@@ -20,8 +20,15 @@ class Own;
 // reference loads nothing else. Slots are reused under a new generation, never freed, so a reference to an
 // object that is gone stays readable.
 struct ReferenceSlot {
+  // The lowest bits number the loans of an object that is lent out, and are 0 between them.
+  static constexpr uint64_t kLoans = (uint64_t(1) << 24) - 1;
+
   Object* object = nullptr;
-  uint64_t generation = 1;
+  uint64_t generation = 0;
+
+  // Whether a reference that was made in some generation still leads to the object.
+  bool Knows(uint64_t made) const { return made == generation || made == (generation & ~kLoans); }
+  void EndGeneration() { generation = (generation | kLoans) + 1; }
 };
 
 // Base of everything that others may refer to: scene objects, components, managers, table rows, panels.
@@ -46,6 +53,12 @@ class Object {
   READABLE int32_t InstanceNumber() const;
   bool HasOwners() const { return mOwners; }  // false for a local, or a member of another object
   HIDDEN uint32_t OwnerCount() const { return mOwners; }
+
+  // For what is lent out and comes back, as a pool's instances are: a reference that somebody makes during a
+  // loan ends with it, while one that was made between loans, as the instance's own parts have them, lasts as
+  // long as the object. Each loan has another number from 1 on.
+  HIDDEN void Lend(uint32_t loan);
+  HIDDEN void TakeBack();  // ends all references to what wasn't lent
 
  protected:
   // Makes every reference absent now, ahead of the object's memory.
@@ -97,9 +110,7 @@ class Ref {
       : mSlot(other.mSlot), mGeneration(other.mGeneration) {}
 
   // The object, or null when it is absent.
-  T* Get() const {
-    return mSlot && mSlot->generation == mGeneration ? static_cast<T*>(mSlot->object) : nullptr;
-  }
+  T* Get() const { return mSlot && mSlot->Knows(mGeneration) ? static_cast<T*>(mSlot->object) : nullptr; }
   T* operator->() const {
     T* object = Get();
     if (!object) [[unlikely]]
@@ -109,7 +120,7 @@ class Ref {
   T& operator*() const { return *operator->(); }
   explicit operator bool() const { return GetObject(); }
   // These also work where T is only declared. The object must be a T.
-  Object* GetObject() const { return mSlot && mSlot->generation == mGeneration ? mSlot->object : nullptr; }
+  Object* GetObject() const { return mSlot && mSlot->Knows(mGeneration) ? mSlot->object : nullptr; }
   static Ref OfObject(Object* object) {
     Ref reference;
     if (object) {
@@ -120,9 +131,7 @@ class Ref {
   }
 
   // All absent references are equal.
-  friend bool operator==(const Ref& a, const Ref& b) {
-    return bool(a) ? a.mSlot == b.mSlot && a.mGeneration == b.mGeneration : !b;
-  }
+  friend bool operator==(const Ref& a, const Ref& b) { return a.GetObject() == b.GetObject(); }
   friend bool operator==(const Ref& a, std::nullptr_t) { return !a; }
 
  private:

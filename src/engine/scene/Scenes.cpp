@@ -12,8 +12,8 @@ namespace {
 
 struct State {
   std::vector<Own<SceneObject>> roots;
-  std::vector<Ref<SceneObject>> endingObjects;
-  std::vector<Ref<Component>> endingComponents;
+  std::vector<Own<SceneObject>> endingObjects;
+  std::vector<Own<Component>> endingComponents;
   std::vector<Own<Object>> buried;
   Scenes::Source source = BuiltIn::Scene;
   std::string current;
@@ -126,10 +126,10 @@ Own<SceneObject> Scenes::RemoveRoot(SceneObject& object) {
 }
 
 void Scenes::EndLater(SceneObject& object) {
-  The().endingObjects.push_back(&object);
+  The().endingObjects.emplace_back(&object);
 }
 void Scenes::EndLater(Component& component) {
-  The().endingComponents.push_back(&component);
+  The().endingComponents.emplace_back(&component);
 }
 void Scenes::Bury(Own<Object> ended) {
   The().buried.push_back(std::move(ended));
@@ -137,11 +137,12 @@ void Scenes::Bury(Own<Object> ended) {
 
 void Scenes::EndFrame() {
   State& state = The();
+  // Owned, as references to what has gone back to a pool meanwhile have ended.
   for (size_t i = 0; i < state.endingComponents.size(); ++i)
-    if (Component* component = state.endingComponents[i].Get()) SceneObject::DestroyNow(*component);
+    SceneObject::DestroyNow(*Own<Component>(state.endingComponents[i]));
   state.endingComponents.clear();
   for (size_t i = 0; i < state.endingObjects.size(); ++i)
-    if (SceneObject* object = state.endingObjects[i].Get()) object->DestroyNow();
+    Own<SceneObject>(state.endingObjects[i])->DestroyNow();
   state.endingObjects.clear();
   std::vector<Own<Object>> buried = std::move(state.buried);  // destructors may end further objects
   state.buried.clear();

@@ -30,6 +30,28 @@ TEST(Reference, ReadsAsAbsentOnceTheObjectIsGone) {
   EXPECT_FALSE(other == reference);
 }
 
+TEST(Reference, MadeDuringALoanEndsWithItAndOneMadeBeforeStays) {
+  Own<Counter> lent = Make<Counter>();
+  Ref<Counter> part = lent;
+  lent->Lend(1);
+  Ref<Counter> user = lent;
+  EXPECT_EQ(user, part);
+  lent->TakeBack();
+  EXPECT_FALSE(user);
+  lent->Lend(2);
+  EXPECT_FALSE(user);
+  EXPECT_EQ(part.Get(), lent.Get());
+  Ref<Counter> next = lent;
+  lent = nullptr;
+  EXPECT_FALSE(part || next);
+
+  Own<Counter> neverLent = Make<Counter>();
+  user = neverLent;
+  neverLent->TakeBack();
+  EXPECT_FALSE(user);
+  EXPECT_TRUE(Ref<Counter>(neverLent));
+}
+
 TEST(Delegate, ChainsComparesAndSkipsWhatIsGone) {
   Own<Counter> a = Make<Counter>(), b = Make<Counter>();
   int calls = 0;
