@@ -2,7 +2,7 @@
 # finds out itself what has changed.
 add_custom_target(content
   COMMAND Python3::Interpreter tools/pack.py --content content --tables ${CMAKE_BINARY_DIR}/content/tables
-          --baker $<TARGET_FILE:bake_navigation> --output ${CMAKE_BINARY_DIR}/packaged --version ${PROJECT_VERSION}
+          --baker $<TARGET_FILE:bake_navigation> --complete --output ${CMAKE_BINARY_DIR}/packaged --version ${PROJECT_VERSION}
   WORKING_DIRECTORY ${CMAKE_SOURCE_DIR}
   VERBATIM)
 add_dependencies(client content)

@@ -70,6 +70,12 @@ LINKS = {
     "skill_sound {}": "scene.Sound partner.CVpath",
     "magatama {}": "magatama.NextMagatamaId item.InitMagatamaId",
     "ModifyPack/equipment_base {}": "equipment.PropPack",
+    "lan/en/queststring {}": """
+        quest.Name quest.TitleID quest.UnAcceptInfoID quest.UnCompleteDetailsID quest.CompleteInfoID quest.CompleteDetailsID
+        quest_criteria.TrackInfoID quest_criteria.PromptMessage quest_criteria.GatherDesc talk.ContentID""",
+    "lan/en/uistring {}": "quest.UnAcceptDetailsID skill_info.Name skill_info.SkillInfo",
+    "lan/en/namestring {}": "sceneidcomparision.Name map_big_positon.Desc item.ID equipment.ID npc.ID func_npc.ID",
+    "lan/en/propstring {}_des": "item.ID equipment.ID",
     "uipanel {}": """
         activity_entrance.OpenPanel activity_reward_btn.OpenPanel banner.Panel bonus_reward_btn.OpenPanel function_switch.PanelName
         itembutton.UIPanel link.UIPanel losejump.param ninja_delega.PanelId uicapital.Name uitab.Panel""",
@@ -79,7 +85,7 @@ LINKS = {
         npc.Resource npc.ResourceB func_npc.Resource world_npc.Resource world_npc.ResourceB""",
     "Prefab/Character/Weapon/{} and modelviewer {}": "equipment.Model",
     "Prefab/Character/Weapon/{}": "fashion_weapon.ModelID",
-    "Prefab/Character/Partner/{} and modelviewer {}": "partner.model",
+    "Prefab/Character/Partner/{} and Prefab/Character/Partner/{}Talk and modelviewer {}": "partner.model",
     "Prefab/Character/Jewelry/{}": "fashion_jewelry.ModelID",
     "Prefab/Character/FashionColor/{}": "fashion.ColorPath",
     "Prefab/Effect/{} or Prefab/Effect/Low/{} and Prefab/Effect/Mid/{} and Prefab/Effect/High/{}": "skill_cg.Path",

@@ -1,7 +1,7 @@
 #!/usr/bin/env python3
 """Packs the client's content into the bundles that it runs from.
 
-pack.py --content FOLDER [--tables FOLDER] [--baker PROGRAM] --output FOLDER --version APP_VERSION
+pack.py --content FOLDER [--tables FOLDER] [--baker PROGRAM] [--complete] --output FOLDER --version APP_VERSION
 
 Each asset gets a bundle of its own, named by its path in the content folder, in lower case and without extension.
 It is stored under its path's folder and its MD5. The version list, which has the names with their MD5s, and the
@@ -20,6 +20,7 @@ manifest, which has the bundles that must be open before another one, lie beside
 
 A <NavigationMesh> is baked on the way, by the program --baker (docs/physics.md).
 An asset refers to another when the value of an attribute in its XML, or an entry of a list there, is the other's path.
+With --complete a path that leads nowhere is a fault.
 Only what has changed since the last run is packed again. Neither the machine nor the day changes a byte of the result.
 The output is both the app's package and the folder that a resource server publishes (docs/update.md).
 """
@@ -191,6 +192,13 @@ def asset_name(path):
     return re.sub("/_[^/]*(?=/)", "", name).rpartition(".")[0].lower()
 
 
+def check_paths(assets):
+    folders = {name.partition("/")[0] for name in assets}
+    if faults := [f"{asset.path}: there is no {value}" for asset in assets.values() for value in asset.values
+                  if value not in assets and value.partition("/")[0] in folders]:
+        raise Fault("\n".join(faults))
+
+
 def feature_list(scripts, output):
     """The script that names the features' scripts for the entry module, when there are any."""
     names = sorted(asset.path.stem for path, asset in scripts if path.endswith("Feature.lua"))
@@ -226,12 +234,14 @@ def publish(output, app, entries):
     output.write("archive", b'<root version="0" size="0"/>', "ZipVersion.xml")  # there is none
 
 
-def pack(content, tables, baker, output, version):
+def pack(content, tables, baker, output, version, complete):
     scripts, videos, others = [], [], []
     Asset.looks = looks.Looks(content / "Looks")
     for path, asset in output.sources(content, besides=("tables", "Looks")).items():
         (scripts if path.startswith("lua/") else videos if asset.format == "video" else others).append((path, asset))
     assets = named(others, asset_name)
+    if complete:
+        check_paths(assets)
     bake_navigation(assets, baker, output)
     bundled = {name for name, asset in assets.items()
                if asset.format != "scene" and not name.startswith("resources/")}
@@ -267,12 +277,13 @@ def main():
     parser.add_argument("--content", type=pathlib.Path, required=True)
     parser.add_argument("--tables", type=pathlib.Path)
     parser.add_argument("--baker", type=pathlib.Path)
+    parser.add_argument("--complete", action="store_true")
     parser.add_argument("--output", type=pathlib.Path, required=True)
     parser.add_argument("--version", required=True)
     options = parser.parse_args()
     output = Output(options.output)
     try:
-        pack(options.content, options.tables, options.baker, output, options.version)
+        pack(options.content, options.tables, options.baker, output, options.version, options.complete)
     except (Fault, looks.LookFault) as fault:
         sys.exit(f"error: {fault}")
     output.finish()

@@ -95,7 +95,9 @@ void StaticData::LoadAttrPackageCompelete(const Own<Object>& o, const Value& obj
   Own<StaticDataInfo> package = Make<StaticDataInfo>();
   for (const TbXmlNode* row : file.Document().ElementsAt(path)) {
     std::string fault = ReadPackageRow(*row, *package);
-    if (!fault.empty()) return LogManager::LogError(fault);
+    if (!fault.empty())
+      return LogManager::LogError(fault, " ", ConfigBeingRead(), ": ", row->Name(), " ",
+                                  row->GetStringValue("ID"));
   }
   mStaticData[obj.As<int>()] = package;
 }

@@ -1,5 +1,7 @@
 #include "session/hubs/CustomSystem.h"
 
+#include <set>
+
 #include "app/log/LogManager.h"
 #include "engine/core/Lookup.h"
 #include "net/receiving/GameReceiver.h"
@@ -17,7 +19,10 @@ void CustomSystem::UnregistCallback(GameReceiver& iGameRecv) {
 }
 
 void CustomSystem::on_custom(VarList& args) {
+  static std::set<int> unheard;  // of which the log has told
   int id = args.GetWord(1);
+  if (!mCustoms.contains(id) && unheard.insert(id).second)
+    LogManager::Log("nobody listens to the custom message ", id);
   Listeners<OnCustom>::CallEach([&] { return Lookup(mCustoms, id); },
                                 [&](const OnCustom& handler) { handler(args); });
 }

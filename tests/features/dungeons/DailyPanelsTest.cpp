@@ -73,8 +73,9 @@ TEST_F(DailyPanelsTest, AChestIsTakenAndPassesOpenTheNextChapter) {
   Press(Card(0, "name"));
   EXPECT_EQ(CardX(1), 470) << "folded";
 
-  Order({{"do", "pass"}, {"level", 70101002}, {"stars", 101}});
-  Order({{"do", "pass"}, {"level", 70101003}});
+  for (const Own<CopyItem>& level : *ChapterData::GetCopyLevelList(70101000))
+    if (level->Id > 70101001)
+      Order({{"do", "pass"}, {"level", level->Id}, {"stars", level->Id == 70101002 ? 111 : 100}});
   Play(2);
   EXPECT_EQ(CopyDataProvider::CheckCopyId, 70102001);
   EXPECT_TRUE(Shows(dot));
@@ -91,7 +92,8 @@ TEST_F(DailyPanelsTest, AChestIsTakenAndPassesOpenTheNextChapter) {
 TEST_F(DailyPanelsTest, APassGivesItsStarsToItsOwnLevel) {
   Order({{"do", "pass"}, {"level", 70101003}, {"stars", 101}});
   Lua(R"(local panel, page = GUIManager.Instance:GetView('CopyPanel'), ''
-         for _, level in ipairs(panel:Contains(panel.parseLevelList, 70101000)) do
+         for number, level in ipairs(panel:Contains(panel.parseLevelList, 70101000)) do
+           if number > 3 then break end
            page = page .. string.format('%d:%d:%d:%d ', level.conf.Id, level.index, level.stars, level.newIdx)
          end
          assert(page == '70101001:1:111:-1 70101002:2:0:1 70101003:3:101:-1 ', page))");

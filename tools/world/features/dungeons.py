@@ -1,4 +1,5 @@
 """The chapters of the story with their levels and star chests, and the daily activities with their awards."""
+import copy
 import itertools
 import time
 from collections import Counter
@@ -25,6 +26,7 @@ CLIENT_FIGHTS = {PRACTICE, TRIALS}  # where the role is alone, its client decide
 SHIELD = 100  # of the tower's boss
 TEAMS_REWARD = 707
 POINTS = 300  # for all foes of a practice
+CAST = {}  # who waits in a level where it isn't two foxes, as npc(config, position)
 
 SCENES = {DUNGEON: {"properties": {"SceneType": STORY, "Name": "Dungeon", "Resource": "10620001"}, "arrival": [0, 0, -10]},
           FOX_HOLLOW: {"properties": {"SceneType": STORY, "Name": "Fox Hollow", "Resource": "10620001"}, "arrival": [0, 0, -10]},
@@ -210,7 +212,7 @@ def enter(session, level):
     if kind == TRIALS or kind == TOWER and table("high_tower_floors")[number].get("isBoss") == "1":
         foes = [{**npc(FOX_KING, [0, 0, -3], Hp=600, MaxHp=600), "records": {"damage_absorb_rec": [[1, SHIELD]]} if kind == TOWER else {}}]
     else:
-        foes = [npc(FOX, [x, 0, -4], Hp=80, MaxHp=80) for x in (-1, 1)]
+        foes = copy.deepcopy(CAST.get(level)) or [npc(FOX, [x, 0, -4], Hp=80, MaxHp=80) for x in (-1, 1)]
     scene = int(table("chapter")[level].get("SceneId")) if level in table("chapter") else PRACTICE_YARD if kind == PRACTICE else DUNGEON
     place = find_place(session, scene, level)
     inside = [one for one in players_in(session, place) if one is not session]
