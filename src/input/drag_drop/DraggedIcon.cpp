@@ -52,6 +52,10 @@ void DraggedIcon::Follow(PointerEvent& eventData) {
     rect->SetPosition(*place);
 }
 
+SceneObject* DraggedIcon::TargetOf(const PointerEvent& eventData) {
+  return eventData.phase == TouchPhase::Canceled ? nullptr : eventData.hit.Get();
+}
+
 void DraggedIcon::PutDown(Transform* parent) {
   GetTransform().SetParent(parent);
   GetTransform().SetLocalPosition(Vector3(0));

@@ -30,6 +30,7 @@ class DraggedIcon : public Component, public DragHandler {
   HIDDEN bool HasPicture() const;
   HIDDEN void PickUp(PointerEvent& eventData);
   HIDDEN void Follow(PointerEvent& eventData);
+  HIDDEN static SceneObject* TargetOf(const PointerEvent& eventData);  // where it is dropped, if it is
   HIDDEN void PutDown(Transform* parent);
   HIDDEN void SwapWith(SceneObject* target);  // goes back when that is no icon
 };

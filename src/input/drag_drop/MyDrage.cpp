@@ -19,7 +19,7 @@ void MyDrage::OnEndDrag(PointerEvent& eventData) {
   PATCHABLE(this, eventData);
   if (!HasPicture() || !rawParent) return;
   Follow(eventData);
-  SwapWith(eventData.hit.Get());
+  SwapWith(TargetOf(eventData));
 }
 
 }  // namespace game

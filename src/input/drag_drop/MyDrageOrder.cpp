@@ -42,9 +42,10 @@ void MyDrageOrder::OnDrag(PointerEvent& eventData) {
 void MyDrageOrder::OnEndDrag(PointerEvent& eventData) {
   PATCHABLE(this, eventData);
   const SceneObject& icon = GetSceneObject();
-  SwapWith(eventData.hit.Get());
-  if (SettingsStore::Get<int>(kDropped) == 1 || !eventData.hit) return;
-  Transform* holder = eventData.hit->GetTransform().Parent();
+  Ref<SceneObject> target = TargetOf(eventData);
+  SwapWith(target.Get());
+  if (SettingsStore::Get<int>(kDropped) == 1 || !target) return;
+  Transform* holder = target->GetTransform().Parent();
   if (holder && holder->GetSceneObject().Name() == icon.Name()) return SendOrder(icon.Name(), SlotOf(icon));
   Picture().SetColor(kUnseen);
   SendOrder("0", SlotOf(icon));

@@ -74,6 +74,7 @@ void MyDrageSkill::OnEndDrag(PointerEvent& eventData) {
   PATCHABLE(this, eventData);
   if (!std::exchange(mCarried, false)) return;
   PutDown(rawParent.Get());
+  if (eventData.phase == TouchPhase::Canceled) return;
   const GameSceneObj* role = UnitObjectManager::RoleData();
   const bool equipped = NameOf(rawParent.Get()) == "Mask";
   if (!role || !HasPicture() || (equipped && !role->FindRecord(kBarRecord))) return;

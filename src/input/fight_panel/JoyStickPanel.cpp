@@ -285,7 +285,7 @@ void JoyStickPanel::OnSwitchScene(const Value& obj) {
   Activate(mMoveDirect, false);
   Activate(mThrowBtn, false);
   ShowAttack();
-  HideStickRange();
+  EndAim();
   mode = SceneMode(obj.AsInt());
   ShowSafely(mTrickBG, !CheckNoTrickScene(mode));
   EnterMode();

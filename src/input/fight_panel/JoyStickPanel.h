@@ -565,6 +565,10 @@ class JoyStickPanel : public IView {
   HIDDEN void Accept(int index, int64_t skillId, const Vector3& aim, Play play);
   HIDDEN bool IsAimed(int64_t skillId) const;
   HIDDEN void AimFromSlot(PointerEvent& eventData, int index, STICK_SKILL_TYPE skillType);
+  HIDDEN void GiveAimTo(const PointerEvent* press);  // null for a key's press
+  HIDDEN std::optional<Vector3> EndAimOf(const TouchButton* button);
+  HIDDEN void FollowCancel();
+  HIDDEN void EndAbandonedAim();
   HIDDEN Vector3 AimedPoint();  // ends the mark on the ground
   HIDDEN Vector3 EndAim();      // and the aim stick
 
@@ -599,6 +603,7 @@ class JoyStickPanel : public IView {
   HIDDEN void AskForEffect(const std::string& timer, bool gated, const std::string& effect, Transform* parent,
                            EffectArrival arrival, bool async = true);
 
+  HIDDEN Ref<TouchButton> mAiming;     // whose finger has the aim
   HIDDEN bool mHasNewRole = false;     // since the last frame
   HIDDEN int64_t mGrantingBuff = 0;    // by its unique id, the last that put its skill in the attack's place
   HIDDEN bool mBuffSkillUsed = false;  // of a buff that grants it once

@@ -28,12 +28,41 @@ bool JoyStickPanel::IsAimed(int64_t skillId) const {
   return skillId >= kSlots && GetSkillRangeType(skillId) > 0;
 }
 
+// There is one aim. The latest finger has it, and no other moves or ends it.
+void JoyStickPanel::GiveAimTo(const PointerEvent* press) {
+  TouchButton* button = press && press->pressed ? press->pressed->Get<TouchButton>() : nullptr;
+  const Ref<TouchButton> before = std::exchange(mAiming, button);
+  if (before && before.Get() != button) before->LetGo();
+}
+
+// Where the button's press goes, unless it was cancelled. Another one's aim goes on.
+std::optional<Vector3> JoyStickPanel::EndAimOf(const TouchButton* button) {
+  if (mAiming && mAiming.Get() != button) return GetRole()->Position();
+  const Vector3 aim = EndAim();
+  if (mIsCancelSkill) return std::nullopt;
+  return aim;
+}
+
+// Other fingers come and go over the cancel button, too.
+void JoyStickPanel::FollowCancel() {
+  const PointerEvent* aim = mAiming ? mAiming->Held() : nullptr;
+  if (!aim) return;
+  const bool cancels = aim->hit && aim->hit->GetTransform().IsChildOf(mSkillStickCancel->GetTransform());
+  if (cancels != mIsCancelSkill) cancels ? InCancelPartnerSkill() : OutCancelPartnerSkill();
+}
+
+// Its finger was taken away, or has lifted where the skill couldn't go.
+void JoyStickPanel::EndAbandonedAim() {
+  if (mAiming && !mAiming->Held()) OnDownCanelPartnerSkill();
+}
+
 void JoyStickPanel::SetStickState(PointerEvent& eventData, int index) {
   PATCHABLE(this, eventData, index);
   AimFromSlot(eventData, index, STICK_SKILL_TYPE::NORMAL_SKILL);
 }
 
 void JoyStickPanel::AimFromSlot(PointerEvent& eventData, int index, STICK_SKILL_TYPE skillType) {
+  GiveAimTo(&eventData);
   if (!mSkillStickJoy) return;
   mSkillStickJoy->OnPointerDown(eventData);
   const RectTransform& slot = ParentOf(&ParentOf(&eventData.hit->GetTransform()));  // the hit icon's
@@ -64,11 +93,11 @@ void JoyStickPanel::SetStickRangeInfomation(int skillRangeType, const Vector3& p
 
 void JoyStickPanel::OnDragStickRange(PointerEvent& eventData) {
   PATCHABLE(this, eventData);
-  constexpr float kReach = 92, kReachBeforeCancel = 220;  // pixels
+  constexpr float kReach = 92, kReachBeforeCancel = 220;
   if (!mSkillStickJoy) return;
   mSkillStickJoy->OnDrag(eventData);
   const bool cancelsByDistance = PlayerPrefsManager::Instance->SkillStickCancelState();
-  const Vector3 offset(eventData.position - eventData.pressPosition, 0);
+  const Vector3 offset((eventData.position - eventData.pressPosition) / eventData.pixelsPerUnit, 0);
   const float share = glm::length(offset) / (cancelsByDistance ? kReachBeforeCancel : kReach);
   if (cancelsByDistance) share > 1 ? InCancelPartnerSkill() : OutCancelPartnerSkill();
   if (GetRole()) GetRole()->UpdateSkillRangeState(Normalized(offset) * std::min(share, 1.0f));
@@ -76,6 +105,7 @@ void JoyStickPanel::OnDragStickRange(PointerEvent& eventData) {
 
 void JoyStickPanel::HideStickRange() {
   PATCHABLE(this);
+  if (const Ref<TouchButton> aiming = std::exchange(mAiming, nullptr)) aiming->LetGo();
   if (!mSkillStickJoy) return;
   mSkillStickJoy->OnUp(true);
   mSkillStickJoy->SetVisibleState(false);

@@ -17,9 +17,11 @@ namespace game {
 void JoyStickPanel::OnDownAttack(PointerEvent& eventData) {
   PATCHABLE(this, eventData);
   if (!GetRole()) return;
-  if (IsAimed(GetRole()->mAttackId))
+  if (IsAimed(GetRole()->mAttackId)) {
+    GiveAimTo(&eventData);
     return SetStickRange(eventData.hit->GetTransform().LocalPosition(), 0, STICK_SKILL_TYPE::ATTACK_SKILL);
-  mIsCancelSkill = false;
+  }
+  if (!mAiming) mIsCancelSkill = false;
   OnAttack();
 }
 
@@ -44,13 +46,12 @@ void JoyStickPanel::OnAttackUp() {
 
 void JoyStickPanel::OnAttack() {
   PATCHABLE(this);
-  if (!mCanControl || CheckFlyState()) return;
-  const Vector3 aim = EndAim();
-  if (!GetRole()) return;
+  if (!mCanControl || !GetRole() || CheckFlyState()) return;
   RoleObject& role = *GetRole();
+  const std::optional<Vector3> aim = EndAimOf(mAttack.Get());
   AnimatorComponent* animator = role.AnimatorComponent.Get();
-  if (mIsCancelSkill || CameraManager::Instance->mIsCameraAnimation || !animator ||
-      !role.AutoFightComponent || (!role.isCarryState() && !role.mSelfVisible))
+  if (!aim || CameraManager::Instance->mIsCameraAnimation || !animator || !role.AutoFightComponent ||
+      (!role.isCarryState() && !role.mSelfVisible))
     return;
   if (animator->isJump() || animator->isJumpEnd() || animator->isHurt() || animator->isSkill() ||
       animator->isDash())
@@ -65,7 +66,7 @@ void JoyStickPanel::OnAttack() {
     return;
   RaiseEvent("BreakProgress");
   if (role.CantUseSkill()) return;
-  if (IsAimed(role.mAttackId)) role.Turn2Target(aim);
+  if (IsAimed(role.mAttackId)) role.Turn2Target(*aim);
   role.IsGathering = false;
   role.SetIsTransfer(false);
   mOnKeyPress = role.mAtkPress = true;
@@ -73,7 +74,7 @@ void JoyStickPanel::OnAttack() {
   role.AutoFightComponent->SetWait(GameData::AttackAutoFightWait());
   role.SkillComponent->StartColliderMove();
   animator->OnSocialActionEnd();
-  PlayAttack(aim, true);
+  PlayAttack(*aim, true);
   if (!Control().mIsPress) role.mDisableLockIndex = 0;
   RaiseEvent("JoyStack_Start");
 }

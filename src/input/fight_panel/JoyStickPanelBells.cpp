@@ -226,7 +226,6 @@ void JoyStickPanel::UpdateSkillOpentePanel(bool isLingdangScene) {
 
 void JoyStickPanel::OnLingdangSkill1() {
   PATCHABLE(this);
-  HideStickRange();
   PressAimed(kStunt, &JoyStickPanel::PlayLingdangSkill);
 }
 

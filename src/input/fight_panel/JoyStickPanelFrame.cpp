@@ -15,7 +15,9 @@
 #include "engine/scene/Routine.h"
 #include "engine/scene/Time.h"
 #include "engine/ui/RectTransform.h"
+#include "engine/ui/events/PointerEvent.h"
 #include "engine/ui/graphics/Image.h"
+#include "input/joystick/TouchPad.h"
 #include "input/role_control/RoleControlManager.h"
 #include "resources/IResExtend.h"
 #include "resources/IResManager.h"
@@ -128,7 +130,7 @@ void JoyStickPanel::ClickPoint() {
 void JoyStickPanel::CustomizeKeyCode() {
   PATCHABLE(this);
   const GMManager& keys = *GMManager::Instance;
-  auto struck = [](KeyCode key) { return Keyboard::WentDown(key) && !Control().IsFocusOnInput(); };
+  auto struck = [](KeyCode key) { return Keyboard::WentDown(key) && Control().HearsKeys(); };
   if (struck(keys.Attack)) PressByKey(kAttack, &JoyStickPanel::OnPressAttack);
   if (struck(keys.Skill4)) PressByKey(3, &JoyStickPanel::OnSkill4);
   if (struck(keys.Skill3)) PressByKey(2, &JoyStickPanel::OnSkill3);
@@ -145,9 +147,11 @@ void JoyStickPanel::CustomizeKeyCode() {
 
 // As a tap would. The last finger's aim, or its cancelling, isn't the key's.
 void JoyStickPanel::PressByKey(int index, Press press) {
-  mIsCancelSkill = false;
-  if (MayPress() && GetSkillRangeType(index) > 0)
+  if (!mAiming) mIsCancelSkill = false;
+  if (MayPress() && GetSkillRangeType(index) > 0) {
+    GiveAimTo(nullptr);
     SetStickRange(Slot(index).LocalPosition(), index, STICK_SKILL_TYPE::NORMAL_SKILL);
+  }
   (this->*press)();
 }
 
@@ -183,16 +187,16 @@ void JoyStickPanel::ZoomByWheel() {
 void JoyStickPanel::ZoomByPinch() {
   constexpr float kPinchStep = 0.15f;
   CameraManager& camera = *CameraManager::Instance;
-  const std::vector<Touch>& fingers = Pointer::Touches();
-  if (!mCanControl || mOnJoyStickMove || mOnKeyPress || fingers.size() < 2) return;
-  if (fingers[0].phase != TouchPhase::Moved && fingers[1].phase != TouchPhase::Moved) return;
-  if (camera.mCameraAction == CameraAction_Fashion) return;
+  const std::vector<Ref<PointerEvent>>& fingers = mPad->Fingers();
+  if (!mCanControl || fingers.size() < 2 || camera.mCameraAction == CameraAction_Fashion) return;
+  const PointerEvent &first = *fingers[0], &second = *fingers[1];
+  if (first.delta == Vector2(0) && second.delta == Vector2(0)) return;
+  oldPosition1 = first.position - first.delta;
+  oldPosition2 = second.position - second.delta;
+  distance =
+      isEnlarge(oldPosition1, oldPosition2, first.position, second.position) ? kPinchStep : -kPinchStep;
   camera.SetCameraAct(CameraAction_None);
-  distance = isEnlarge(oldPosition1, oldPosition2, fingers[0].position, fingers[1].position) ? kPinchStep
-                                                                                             : -kPinchStep;
   camera.SetCameraSize(distance);
-  oldPosition1 = fingers[0].position;
-  oldPosition2 = fingers[1].position;
 }
 
 bool JoyStickPanel::isEnlarge(const Vector2& oP1, const Vector2& oP2, const Vector2& nP1,
@@ -251,8 +255,7 @@ void JoyStickPanel::OnMove(const Vector2& v) {
   CameraManager& camera = *CameraManager::Instance;
   camera.mSmartRotateFlag = false;
   camera.SetmSmooth(false);
-  const int fingers = Pointer::TouchCount();
-  if (fingers == 1 || (fingers > 1 && mOnJoyStickMove)) camera.CameraRotation();
+  camera.CameraRotation();
 }
 
 void JoyStickPanel::OnPadMoveEnd() {
@@ -263,8 +266,7 @@ void JoyStickPanel::OnPadMoveEnd() {
 
 void JoyStickPanel::OnPadPressUp() {
   PATCHABLE(this);
-  constexpr float kTapPixels = 5;
-  if (glm::distance(Pointer::Position(), Vector2(mLastPos)) < kTapPixels) Control().RayCastUnit();
+  if (mPad->WasTapped()) Control().RayCastUnit();
 }
 
 }  // namespace game

@@ -60,9 +60,11 @@ void JoyStickPanel::SetSpecialSkill(bool status, SpecialSkillType type, int64_t 
 
 void JoyStickPanel::OnDownThrowBtn(PointerEvent& eventData) {
   PATCHABLE(this, eventData);
-  if (IsAimed(mSpecialSkillId))
+  if (IsAimed(mSpecialSkillId)) {
+    GiveAimTo(&eventData);
     return SetStickRange(eventData.hit->GetTransform().LocalPosition(), 0, STICK_SKILL_TYPE::SPECIAL_SKILL);
-  mIsCancelSkill = false;
+  }
+  if (!mAiming) mIsCancelSkill = false;
   OnThrow();
 }
 
@@ -74,20 +76,21 @@ void JoyStickPanel::OnUpEventThrowBtn() {
 void JoyStickPanel::OnThrow() {
   PATCHABLE(this);
   constexpr int kLockFrames = 5, kLetGo = 12;
-  const Vector3 aim = EndAim();
-  const bool aimed = GetRole() && IsAimed(mSpecialSkillId);
-  if (mIsCancelSkill || !UnitObjectManager::RoleData()) return;
+  if (!UnitObjectManager::RoleData()) return;
   RoleObject& role = *GetRole();
+  const std::optional<Vector3> aim = EndAimOf(mThrowBtn.Get());
+  const bool aimed = IsAimed(mSpecialSkillId);
+  if (!aim) return;
   Activate(mThrowBtn, false);
   ShowAttack();
-  if (aimed) role.Turn2Target(aim);
+  if (aimed) role.Turn2Target(*aim);
   RaiseEvent("ThrowObj");
   Control().SetUnControl(kLockFrames);
   role.Stop();
   if (aimed) {
-    ClientBattleManager::Instance().ReleaseSkillWithParams(&role, aim, mSpecialSkillId, ObjID());
+    ClientBattleManager::Instance().ReleaseSkillWithParams(&role, *aim, mSpecialSkillId, ObjID());
   } else {
-    role.SkillComponent->ReleaseSkill(mSpecialSkillId, aim);
+    role.SkillComponent->ReleaseSkill(mSpecialSkillId, *aim);
   }
   if (role.isLiftState || role.isLinkHideStatus) {
     GameCommand::SendCustom(CustomHeader::CLIENT_CUSTOMMSG_GLOBAL_EVENT_NPC, kLetGo,

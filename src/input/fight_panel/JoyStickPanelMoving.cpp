@@ -80,7 +80,8 @@ void JoyStickPanel::OnJoyStickUp(SceneObject* go, bool val) {
   CollectJoystickEff();
   CollectJoystickEff2();
   sPressedFastRunBtn = false;
-  if (!val && !mIsMoving) Control().RayCastUnit();  // a press would lock whoever stands behind the joystick
+  if (!val && !mIsMoving && !mJoystick->WasCanceled())
+    Control().RayCastUnit();  // a press would lock whoever stands behind the joystick
   EndJoystickMove(val);
 }
 

@@ -6,7 +6,6 @@
 #include "config/texts/TextData.h"
 #include "engine/core/math/Nearly.h"
 #include "engine/core/text/FillPattern.h"
-#include "engine/input/Pointer.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Time.h"
 #include "engine/ui/RectTransform.h"
@@ -75,7 +74,7 @@ void JoyStickPanel::TouchPartner(int index, PointerEvent& eventData, Press relea
   if (RefusesBanned(index) || !GetRole() || GetRole()->isHandStand) return;
   Control().CheckOtherPlayerInfo();
   if (GetPartnerRangeType(Place(index).id) < 1) {
-    mIsCancelSkill = false;
+    if (!mAiming) mIsCancelSkill = false;
     (this->*release)();
   } else {
     AimFromSlot(eventData, index, STICK_SKILL_TYPE::PARTNER_SKILL);
@@ -87,10 +86,9 @@ void JoyStickPanel::ReleasePartner(int index) {
   if (RefusesBanned(index)) return;
   const PartnerPlace place = Place(index);
   const bool ready = place.anger->FillAmount() == 1;
-  // Its aim ends with the press also when it isn't ready; automatic fighting has none, and leaves the
-  // player's.
-  const bool endsAim = GetPartnerRangeType(place.id) > 0 && (ready || Pointer::TouchCount());
-  const Vector3 aim = endsAim ? EndAim() : Vector3(0);
+  // Its aim ends with the press also when it isn't ready, but not that of another button.
+  const bool hasAim = !mAiming || mAiming == mIcons.at(place.slot);
+  const Vector3 aim = hasAim && GetPartnerRangeType(place.id) > 0 ? EndAim() : Vector3(0);
   if (!ready || Time::SinceStart() - mLastPartnerSkillTime < kShortestGap) return;
   mLastPartnerSkillTime = Time::SinceStart();
   mOnKeyPress = true;

@@ -50,7 +50,7 @@ void JoyStickPanel::TouchSkill(int index, PointerEvent& eventData, Press press) 
     if (isMain || mSkillStickJoy) SetStickState(eventData, index);
     return;
   }
-  mIsCancelSkill = false;
+  if (!mAiming) mIsCancelSkill = false;
   (this->*press)();
 }
 
@@ -58,20 +58,18 @@ void JoyStickPanel::PressSkill(int index, Play play) {
   constexpr int kBigSkill = 3;  // its press counts also while the panel is out of control
   if (!GetRole()) return;
   Control().CheckOtherPlayerInfo();
-  if (index == kBigSkill) HideStickRange();
-  if ((index != kBigSkill && !mCanControl) || CheckFlyState()) return;
-  if (index != kBigSkill) HideStickRange();
-  PressAimed(index, play);
+  if ((index == kBigSkill || mCanControl) && !CheckFlyState()) PressAimed(index, play);
 }
 
 void JoyStickPanel::PressAimed(int index, Play play) {
-  const Vector3 aim = AimedPoint();
+  const std::optional<Vector3> aim = EndAimOf(mIcons.at(index).Get());
   const int64_t skillId = SkillIn(index);
   SkillInfo* granted = index == kGranted ? SkillData::GetSkillInfo(skillId) : nullptr;
   const bool unchecked = granted && granted->mUIClick == 1;
-  if (!unchecked && (!MayUse(index) || mIsCancelSkill)) return PlayDefaultUIEffect(&Slot(index));
-  if (GetSkillRangeType(index) > 0) GetRole()->Turn2Target(aim);
-  Accept(index, skillId, aim, play);
+  if (!unchecked && (!MayUse(index) || !aim)) return PlayDefaultUIEffect(&Slot(index));
+  const Vector3 at = aim.value_or(GetRole()->Position());
+  if (GetSkillRangeType(index) > 0) GetRole()->Turn2Target(at);
+  Accept(index, skillId, at, play);
 }
 
 void JoyStickPanel::OnSkill5() {

@@ -5,6 +5,7 @@
 #include "input/fight_panel/parts/CDAdepter.h"
 #include "input/joystick/TouchButton.h"
 #include "input/joystick/TouchPad.h"
+#include "input/joystick/VirtualJoystick.h"
 #include "session/containers/ViewEventType.h"
 #include "session/mirror/GameSceneObj.h"
 #include "session/role/RoleRecord.h"
@@ -110,7 +111,8 @@ void JoyStickPanel::ListenToButtons() {
   };
   auto aimed = [&](const Ref<B>& button, auto down, auto up) {
     on(button, &B::onUp, up);
-    on(button, &B::onLost, &Panel::OnDownCanelPartnerSkill);
+    on(button, &B::onUp, &Panel::EndAbandonedAim);
+    on(button, &B::onLost, &Panel::EndAbandonedAim);
     on(button, &B::onDownData, down);
     on(button, &B::onDrag, &Panel::OnDragStickRange);
   };
@@ -130,14 +132,14 @@ void JoyStickPanel::ListenToButtons() {
   aimed(mSkill14, &Panel::OnDownSkill14, &Panel::OnUpEventSkill14);
   on(mAttack, &B::onUp, &Panel::OnAttackUp);
   for (int index : {0, 1, 2, 3, kStunt, kRoll, kPartner1, kPartner2, kAnger})
-    on(mIcons.at(index), &B::onUp, &Panel::OnUnlock);
+    for (auto end : {&B::onUp, &B::onLost}) on(mIcons.at(index), end, &Panel::OnUnlock);
   on(mSkill1, &B::onDown, &Panel::OnDown1);
   on(mSkill2, &B::onDown, &Panel::OnDown2);
   on(mSkill3, &B::onDown, &Panel::OnDown3);
   on(mSkill4, &B::onDown, &Panel::OnDown4);
   on(mTakeOff, &B::onDown, &Panel::OnDownTakeOff);
-  on(mSkillStickCancel, &B::onEnter, &Panel::InCancelPartnerSkill);
-  on(mSkillStickCancel, &B::onOut, &Panel::OutCancelPartnerSkill);
+  on(mSkillStickCancel, &B::onEnter, &Panel::FollowCancel);
+  on(mSkillStickCancel, &B::onOut, &Panel::FollowCancel);
   on(mSkillStickCancel, &B::onDown, &Panel::OnDownCanelPartnerSkill);
 }
 
@@ -175,6 +177,7 @@ void JoyStickPanel::ListenToTouches() {
   mWiring.OnClear([formation] {
     if (formation) formation->onClick = {};
   });
+  mWiring.Join(*mJoystick, &VirtualJoystick::onMoveStart, {this, [this] { mIsMoving = true; }});
   mWiring.Join(*mPad, &TouchPad::onTouchStart, {this, &Panel::OnPadMoveStart});
   mWiring.Join(*mPad, &TouchPad::onMove, {this, &Panel::OnMove});
   mWiring.Join(*mPad, &TouchPad::onTouchUp, {this, &Panel::OnPadMoveEnd});

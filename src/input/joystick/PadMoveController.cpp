@@ -2,7 +2,6 @@
 
 #include "app/settings/PlayerPrefsManager.h"
 #include "camera/CameraManager.h"
-#include "engine/input/Pointer.h"
 #include "engine/scene/SceneObject.h"
 #include "input/joystick/TouchPad.h"
 
@@ -28,7 +27,7 @@ void PadMoveController::OnPadMoveStart() {
 
 void PadMoveController::OnMove(const Vector2& v) {
   PATCHABLE(this, v);
-  if (mPadMove && Pointer::TouchCount() == 1) CameraManager::Instance->CameraRotation();
+  if (mPadMove) CameraManager::Instance->CameraRotation();
 }
 
 void PadMoveController::OnPadMoveEnd() {

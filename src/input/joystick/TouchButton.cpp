@@ -1,9 +1,7 @@
 #include "input/joystick/TouchButton.h"
 
-#include "engine/input/Pointer.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Time.h"
-#include "engine/ui/events/PointerEvent.h"
 #include "engine/ui/graphics/Image.h"
 
 namespace game {
@@ -20,8 +18,8 @@ void TouchButton::Show(const Own<Sprite>& sprite) {
 
 void TouchButton::OnPointerDown(PointerEvent& eventData) {
   PATCHABLE(this, eventData);
-  if (mFinger) return;
-  mFinger = eventData.pointerId;
+  if (mTouch) return;
+  mTouch = &eventData;
   mPressFrame = Time::Frame();
   Show(pressedSprite);
   onDown();
@@ -30,10 +28,17 @@ void TouchButton::OnPointerDown(PointerEvent& eventData) {
 
 void TouchButton::OnPointerUp(PointerEvent& eventData) {
   PATCHABLE(this, eventData);
-  if (mFinger != eventData.pointerId) return;
-  mFinger.reset();
+  if (mTouch.Get() != &eventData) return;
+  if (eventData.phase == TouchPhase::Canceled) return LetGo();
+  mTouch = nullptr;
   Show(normalSprite);
   onUp();
+}
+
+void TouchButton::LetGo() {
+  if (!std::exchange(mTouch, nullptr)) return;
+  Show(normalSprite);
+  onLost();
 }
 
 void TouchButton::OnPointerEnter(PointerEvent& eventData) {
@@ -43,24 +48,22 @@ void TouchButton::OnPointerEnter(PointerEvent& eventData) {
 
 void TouchButton::OnPointerExit(PointerEvent& eventData) {
   PATCHABLE(this, eventData);
-  // A finger that lifts here hasn't moved out.
-  const auto& touches = Pointer::Touches();
-  if (std::ranges::count(touches, TouchPhase::Ended, &Touch::phase) == 0) onOut();
+  if (eventData.phase != TouchPhase::Ended) onOut();  // a finger that lifts here hasn't moved out
 }
 
 void TouchButton::OnDrag(PointerEvent& eventData) {
   PATCHABLE(this, eventData);
-  if (mFinger == eventData.pointerId) onDrag(eventData);
+  if (mTouch.Get() == &eventData) onDrag(eventData);
 }
 
 void TouchButton::OnFrame() {
   PATCHABLE(this);
-  if (mFinger && Time::Frame() > mPressFrame) onPressed();
+  if (mTouch && Time::Frame() > mPressFrame) onPressed();
 }
 
 void TouchButton::OnDisabled() {
   PATCHABLE(this);
-  if (std::exchange(mFinger, std::nullopt)) onLost();
+  LetGo();
 }
 
 }  // namespace game

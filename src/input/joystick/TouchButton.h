@@ -3,11 +3,8 @@
 #include "app/events/Callbacks.h"
 #include "engine/assets/Sprite.h"
 #include "engine/scene/Component.h"
+#include "engine/ui/events/PointerEvent.h"
 #include "engine/ui/events/PointerHandlers.h"
-
-namespace engine {
-class PointerEvent;
-}  // namespace engine
 
 namespace game {
 
@@ -15,12 +12,14 @@ namespace game {
 class TouchButton : public Component, public PressHandler, public HoverHandler, public DragHandler {
  public:
   VoidDelegate onDown, onUp, onEnter, onOut;
-  HIDDEN VoidDelegate onLost;  // when the button goes away under the finger, in place of onUp
+  HIDDEN VoidDelegate onLost;  // when the touch is taken from it, in place of onUp
   VoidDelegate onPressed;      // each frame while it is held, from the one after the press
   Delegate<void(PointerEvent&eventData)> onDownData, onDrag;  // the first follows onDown
   Own<Sprite> normalSprite, pressedSprite;
 
-  void Dress(const Own<Sprite>& sprite);  // for both states
+  void Dress(const Own<Sprite>& sprite);                      // for both states
+  HIDDEN PointerEvent* Held() const { return mTouch.Get(); }  // the touch that holds it, or null
+  HIDDEN void LetGo();                                        // which then does nothing more
 
   void OnPointerDown(PointerEvent& eventData) override;
   void OnPointerUp(PointerEvent& eventData) override;
@@ -35,7 +34,7 @@ class TouchButton : public Component, public PressHandler, public HoverHandler, 
 
   HIDDEN void Show(const Own<Sprite>& sprite);
 
-  std::optional<int> mFinger;
+  Ref<PointerEvent> mTouch;
   int64_t mPressFrame = 0;
 };
 

@@ -7,7 +7,6 @@ namespace game {
 
 void TouchPad::ResetTouch() {
   PATCHABLE(this);
-  mTaken = false;
   axes = Vector2(0);
 }
 
@@ -23,29 +22,32 @@ void TouchPad::OnAfterFrame() {
 
 void TouchPad::OnDisabled() {
   PATCHABLE(this);
-  mFinger.reset();
+  mFingers.clear();
   ResetTouch();
 }
 
 void TouchPad::OnPointerDown(PointerEvent& eventData) {
   PATCHABLE(this, eventData);
-  if (std::exchange(mTaken, true)) return;
-  mFinger = eventData.pointerId;
-  onTouchStart();
+  mFingers.push_back(&eventData);
+  mMayTap = mFingers.size() == 1;
+  if (mMayTap) onTouchStart();
 }
 
 void TouchPad::OnPointerUp(PointerEvent& eventData) {
   PATCHABLE(this, eventData);
-  if (mFinger != eventData.pointerId) return;
-  mFinger.reset();
+  if (!std::erase(mFingers, Ref(&eventData))) return;
   ResetTouch();
-  onTouchUp();
+  if (eventData.phase == TouchPhase::Canceled) mMayTap = false;
+  if (mFingers.empty()) onTouchUp();
 }
 
 void TouchPad::OnDrag(PointerEvent& eventData) {
   PATCHABLE(this, eventData);
-  if (mFinger != eventData.pointerId) return;
-  axes = eventData.delta * sensitivity;
+  constexpr float kTapReach = 15;
+  const Vector2 way = eventData.position - eventData.pressPosition;
+  if (glm::length(way) > kTapReach * eventData.pixelsPerUnit) mMayTap = false;
+  if (mFingers.size() != 1) return;
+  axes = eventData.delta / eventData.pixelsPerUnit * sensitivity;
   onMove(axes);
 }
 

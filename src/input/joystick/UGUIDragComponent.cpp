@@ -12,12 +12,12 @@ void UGUIDragComponent::OnPointerDown(PointerEvent& eventData) {
 void UGUIDragComponent::OnPointerUp(PointerEvent& eventData) {
   PATCHABLE(this, eventData);
   Pressed = false;
-  onDragUp();
+  if (eventData.phase != TouchPhase::Canceled) onDragUp();
 }
 
 void UGUIDragComponent::OnDrag(PointerEvent& eventData) {
   PATCHABLE(this, eventData);
-  LocalPosition = eventData.position - eventData.pressPosition;
+  LocalPosition = (eventData.position - eventData.pressPosition) / eventData.pixelsPerUnit;
 }
 
 void UGUIDragComponent::OnPointerEnter(PointerEvent& eventData) {

@@ -15,7 +15,7 @@ class UGUIDragComponent : public Component,
                           public SelectHandler {
  public:
   VoidDelegate onDragUp;
-  Vector2 LocalPosition{0};  // pixels from the press; it stays until the next drag
+  Vector2 LocalPosition{0};  // from the press; it stays until the next drag
   bool Pressed = false;
 
   void OnPointerDown(PointerEvent& eventData) override;

@@ -366,13 +366,14 @@ void VirtualJoystick::OnDrag(PointerEvent& eventData) {
   if (eventData.pointerId != pointId) return;
   isOnDrag = isOnTouch = true;
   const float radius = GetRadius();
-  Vector2 offset = eventData.position - eventData.pressPosition;
+  Vector2 offset = (eventData.position - eventData.pressPosition) / eventData.pixelsPerUnit;
   if (isNoReturnThumb)
     offset = (eventData.position - noReturnPosition) / RootCanvas().ScaleFactor() + noReturnOffset;
   if (isNoOffsetThumb)
     offset = (eventData.position - Base()->LocalToScreen(Vector2(0))) / RootCanvas().ScaleFactor();
   offset = glm::floor(offset);
-  if (std::max(std::abs(offset.x), std::abs(offset.y)) > kFastRunOffset && !JoyStickPanel::sPressedFastRunBtn)
+  if (std::max(std::abs(offset.x), std::abs(offset.y)) > kFastRunOffset &&
+      TouchControls::mMainJoystick.Get() == this && !JoyStickPanel::sPressedFastRunBtn)
     RaiseEvent("ShowFastRunButton", ToValue(eventData.pressPosition));
   offset *= Vector2(axisX.enable, axisY.enable);
   if (const float length = glm::length(offset); length > std::max(radius, 0.0f)) offset *= radius / length;
@@ -383,6 +384,7 @@ void VirtualJoystick::OnPointerUp(PointerEvent& eventData) {
   PATCHABLE(this, eventData);
   if (eventData.pointerId != pointId) return;
   JoystickPress = false;
+  mCanceled = eventData.phase == TouchPhase::Canceled;
   OnUp(true);
 }
 

@@ -109,6 +109,7 @@ class VirtualJoystick : public Component,
   void InitCurve();
   void InitTurnMoveCurve();
   HIDDEN void CatchUp();  // this frame's step, for who reads the axes before its turn
+  HIDDEN bool WasCanceled() const { return mCanceled; }  // the last touch, rather than lifted
 
   HIDDEN void OnCopied(const Component& original) override;
   void OnCreated() override;
@@ -145,6 +146,7 @@ class VirtualJoystick : public Component,
   Ref<JoystickAreaMarker> mTempArea;
   HIDDEN bool mVisible = true, mActivated = true;
   HIDDEN bool mVisibleEnabled = true, mActivatedEnabled = true;
+  HIDDEN bool mCanceled = false;
   HIDDEN int64_t mSteppedFrame = -1;
 };
 

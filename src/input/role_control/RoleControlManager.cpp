@@ -9,9 +9,9 @@
 #include "app/events/RaiseEvent.h"
 #include "app/timing/TimerManager.h"
 #include "camera/CameraManager.h"
-#include "camera/story/StoryPlayManager.h"
 #include "engine/input/KeyCode.h"
 #include "engine/input/Keyboard.h"
+#include "engine/input/Pointer.h"
 #include "engine/render/Camera.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Time.h"
@@ -24,9 +24,12 @@
 #include "session/mirror/GameSceneObj.h"
 #include "skills/buffs/BuffComponent.h"
 #include "skills/runtime/SkillComponent.h"
+#include "ui/panels/GUIManager.h"
+#include "ui/panels/IView.h"
 #include "units/base/IUnitObject.h"
 #include "units/kinds/RoleObject.h"
 #include "units/manager/UnitObjectManager.h"
+#include "units/shared/Surroundings.h"
 #include "world/streaming/SceneObjectManager.h"
 
 namespace game {
@@ -38,6 +41,7 @@ void RoleControlManager::OnCreated() {
 
 void RoleControlManager::OnUpdate() {
   PATCHABLE(this);
+  EndUnheardTouches();
   GameSceneObj* data = UnitObjectManager::RoleData();
   if (mLockMove || !data) return;
   if (!mRole) {
@@ -74,6 +78,30 @@ bool RoleControlManager::IsFocusOnInput() const {
   return selected && selected->Get<InputField>();
 }
 
+bool RoleControlManager::HearsPlayer() const {
+  PATCHABLE(this);
+  return !InCutscene() && !GUIManager::Instance->IsSceneCovered();
+}
+
+bool RoleControlManager::HearsKeys() const {
+  PATCHABLE(this);
+  return !IsFocusOnInput() && HearsPlayer();
+}
+
+void RoleControlManager::EndUnheardTouches() {
+  static const std::string kControls = "JoyStickPanel";
+  if (!Pointer::TouchCount() || HearsPlayer()) return;
+  if (IView* controls = GUIManager::Instance->GetView(kControls))
+    EventSystem::CancelTouches(controls->GetSceneObject());
+}
+
+Vector4 RoleControlManager::Heard() const {
+  Vector2 keys = ReadKeys(), stick = ReadJoystick();
+  if (keys != Vector2(0) && !HearsKeys()) keys = Vector2(0);
+  if (stick != Vector2(0) && !HearsPlayer()) stick = Vector2(0);
+  return {keys, stick};
+}
+
 void RoleControlManager::InputUpdate() {
   PATCHABLE(this);
   if (!mRole->AnimatorComponent) return;  // between two models
@@ -82,7 +110,7 @@ void RoleControlManager::InputUpdate() {
     return;
   }
   if (!MayBeSteered()) return;
-  mOffset = {ReadKeys(), ReadJoystick()};
+  mOffset = Heard();
   if (mOffset == Vector4(0)) {
     IsArcher() ? ArrowStop() : NormalStop();
     mBreakAutoFindDispatched = false;
@@ -95,7 +123,7 @@ bool RoleControlManager::MayBeSteered() {
   constexpr float kSlowestSteerable = 0.4f;  // of its speed
   RoleObject& role = *mRole;
   const GameSceneObj& data = *role.DataObject();
-  if (StoryPlayManager::Instance->PlayCGing || role.moveType == GameDefine::MoveType::FLY) return false;
+  if (InCutscene() || role.moveType == GameDefine::MoveType::FLY) return false;
   if (!role.SkillComponent || !role.SkillComponent->SkillControlState()) return false;
   if (!role.BuffComponent || role.BuffComponent->HasBuff(BuffType_11) != -1) return false;
   if (role.BuffComponent->HasBuff(BuffType_12) != -1) {
@@ -116,12 +144,11 @@ bool RoleControlManager::MayBeSteered() {
          !animator.isHurt() && !animator.isBorn();
 }
 
-Vector2 RoleControlManager::ReadKeys() const {
+Vector2 RoleControlManager::ReadKeys() {
   // The game masters' free camera has taken the other keys.
   if (GMManager::IsGMOrWhiteList() && GMManager::Instance->cameraMode == GMManager::CameraMode::Camera)
     return {Keyboard::IsDown(KeyCode::RightArrow) ? 1 : -int(Keyboard::IsDown(KeyCode::LeftArrow)),
             Keyboard::IsDown(KeyCode::DownArrow) ? -1 : int(Keyboard::IsDown(KeyCode::UpArrow))};
-  if (IsFocusOnInput()) return Vector2(0);
   return {Keyboard::Axis("Horizontal"), Keyboard::Axis("Vertical")};
 }
 

@@ -45,8 +45,15 @@ class RoleControlManager : public Component {
   // Neither cuts a longer block short.
   void SetUnControl(int frame);
   void SetUnRotate(int frame);
-  void StopRoleControl();       // does nothing; scripts patch it
-  bool IsFocusOnInput() const;  // the player is typing
+  void StopRoleControl();  // does nothing; scripts patch it
+
+  // Whether the scene may hear the player now, which all that steers, strikes or aims goes by: not while a
+  // story plays or a panel covers the scene. Touches that began before end then. Keys don't count while he
+  // types, either.
+  bool HearsPlayer() const;
+  bool HearsKeys() const;
+  bool IsFocusOnInput() const;   // the player is typing
+  HIDDEN Vector4 Heard() const;  // x and y of the keys, z and w of the joystick; zeros while it mayn't
 
   // ---- Steps and facing (RoleControlManagerSteps.cpp)
 
@@ -85,9 +92,10 @@ class RoleControlManager : public Component {
  private:
   OPEN_TO_SCRIPTS;
 
+  HIDDEN void EndUnheardTouches();
   void InputUpdate();
   HIDDEN bool MayBeSteered();
-  HIDDEN Vector2 ReadKeys() const;
+  HIDDEN static Vector2 ReadKeys();
   HIDDEN static Vector2 ReadJoystick();
   HIDDEN bool BeginSteering();
   HIDDEN void Steer();

@@ -4,7 +4,6 @@
 #include "actions/movement/MoveComponent.h"
 #include "app/log/Status.h"
 #include "camera/CameraManager.h"
-#include "engine/input/Keyboard.h"
 #include "engine/render/Camera.h"
 #include "engine/scene/Time.h"
 #include "engine/scene/Transform.h"
@@ -180,7 +179,7 @@ void RoleControlManager::RotateXZImmediately() {
 
 void RoleControlManager::SkillRotateXZImmediately() {
   PATCHABLE(this);
-  mSkillOffset = {Keyboard::Axis("Horizontal"), Keyboard::Axis("Vertical"), ReadJoystick()};
+  mSkillOffset = Heard();
   const Vector2 pair = PairOf(mSkillOffset);
   if (mRole && pair != Vector2(0)) mRole->RotationXZ(pair.x, pair.y);
 }

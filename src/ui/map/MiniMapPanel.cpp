@@ -115,9 +115,14 @@ void MiniMapPanel::OnDestroy() {
 void MiniMapPanel::OnUpdate() {
   PATCHABLE(this);
   constexpr int kMapFrames = 5;
-  if (Keyboard::WentDown(GMManager::Instance->MiniMapPanel) &&
-      !RoleControlManager::Instance->IsFocusOnInput())
-    bShowMapPanel ? GUIManager::Instance->HideView(kLargeMap) : OnClickMap(nullptr);
+  if (Keyboard::WentDown(GMManager::Instance->MiniMapPanel)) {
+    const RoleControlManager& control = *RoleControlManager::Instance;
+    if (bShowMapPanel && !control.IsFocusOnInput()) {
+      GUIManager::Instance->HideView(kLargeMap);
+    } else if (control.HearsKeys()) {
+      OnClickMap(nullptr);
+    }
+  }
   if (EveryFrames(kMapFrames)) {
     ShowCoordinates();
     UpdateBellPeriod();

@@ -129,6 +129,7 @@ class GUIManager : public Component {
   bool HasOpenView() const;
   void RemoveCloseViews();
   bool IsHaveShowClearPanel() const;
+  bool IsSceneCovered() const;  // a panel takes the touches everywhere, or has cleared the screen
   void DelayInvoke();
   void CancelDelayClearScreenPanel();
   // Scripts have an operation called after some seconds of game time.

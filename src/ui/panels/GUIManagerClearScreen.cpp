@@ -3,6 +3,8 @@
 #include "app/events/RaiseEvent.h"
 #include "engine/core/classes/ClassInfo.h"
 #include "engine/scene/Routine.h"
+#include "engine/ui/RectTransform.h"
+#include "engine/ui/graphics/Graphic.h"
 #include "ui/panels/GUIManager.h"
 #include "ui/panels/IView.h"
 
@@ -67,6 +69,15 @@ bool GUIManager::IsHaveShowClearPanel() const {
   return std::ranges::any_of(Views(mShowingView), [](const Ref<IView>& view) {
     return view &&
            ((view->InShow() && view->ShowClear == 1) || view->GetSceneObject().Name() == "TalkDialogPanel");
+  });
+}
+
+bool GUIManager::IsSceneCovered() const {
+  PATCHABLE(this);
+  return std::ranges::any_of(mShowingView, [this](const Ref<IView>& view) {
+    if (!view || !view->InShow() || view->ViewRectTransform->LocalPosition().z >= hidePos.z) return false;
+    const Graphic* shade = view->ViewRectTransform->roles.graphic;
+    return view->ShowClear == 1 || (shade && shade->takesPointer);
   });
 }
 

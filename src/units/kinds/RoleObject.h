@@ -156,6 +156,9 @@ class RoleObject : public IUnitObject {
   void SetLastTargetEffect(IUnitObject* unit);
   void SetLastTargetStatus(int flag);
   void CheckPressJoySetLock(bool press);
+  // By a tap or the lock button; the server is told at once.
+  HIDDEN void LockByHand(IUnitObject& unit);
+  HIDDEN void ReleaseByHand();               // and whoever else is the target
   HIDDEN IUnitObject* LockedByHand() const;  // also while the player steers and another is the target
   HIDDEN void EndLockByHand();               // with its mark and frame; another who is the target stays so
   HIDDEN void EndEveryLock();

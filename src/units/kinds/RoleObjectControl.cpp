@@ -1,8 +1,7 @@
 #include "actions/animator/AnimatorComponent.h"
 #include "engine/core/math/Nearly.h"
-#include "engine/input/Keyboard.h"
 #include "engine/scene/Time.h"
-#include "input/joystick/TouchControls.h"
+#include "input/role_control/RoleControlManager.h"
 #include "session/commands/GameCommand.h"
 #include "units/kinds/RoleObject.h"
 #include "units/shared/Surroundings.h"
@@ -15,12 +14,6 @@ constexpr float kSocialWaitSeconds = 0.3f;
 
 bool IsAtRest(const Vector2& axes) {
   return IsNearlyZero(axes.x) && IsNearlyZero(axes.y);
-}
-
-Vector2 HeldJoystick() {
-  static const std::string kAcross = "HorizontalJoystick", kAlong = "VerticalJoystick";
-  if (!TouchControls::IsMainJoystickPressed()) return Vector2(0);
-  return {TouchControls::GetAxis(kAcross), TouchControls::GetAxis(kAlong)};
 }
 
 bool CanSetOut(const AnimatorComponent& plays) {
@@ -61,9 +54,8 @@ void RoleObject::OnUpdate() {
 
 void RoleObject::UpdateJoy() {
   PATCHABLE(this);
-  Vector2 keys{Keyboard::Axis("Horizontal"), Keyboard::Axis("Vertical")}, stick = HeldJoystick();
-  mOffset = {keys, stick};
-  Vector2 direction = IsAtRest(keys) ? stick : keys;
+  mOffset = RoleControlManager::Instance->Heard();
+  const Vector2 keys(mOffset), stick(mOffset.z, mOffset.w), direction = IsAtRest(keys) ? stick : keys;
   SetmIsPress(!IsAtRest(direction));
   if (!IsAtRest(direction)) JoyLockRotate(direction.x, direction.y);
 }

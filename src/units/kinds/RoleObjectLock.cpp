@@ -160,6 +160,20 @@ void RoleObject::Lock(IUnitObject& unit, bool shown) {
   CheckHideLockUI();
 }
 
+void RoleObject::LockByHand(IUnitObject& unit) {
+  SetisEnemyLock(true);
+  SetmLockTarget(&unit);
+  mLockTargetIdent = unit.Ident();
+  GameCommand::Select(mLockTargetIdent, 0);
+}
+
+void RoleObject::ReleaseByHand() {
+  SetLockPlayerIdent(ObjID::zero);
+  EndEveryLock();
+  mLockTargetIdent = ObjID::zero;
+  GameCommand::Select(mLockTargetIdent, 0);
+}
+
 IUnitObject* RoleObject::LockedByHand() const {
   return mLastLockUnit ? mLastLockUnit.Get() : mIsEnemyLock ? lockTarget.Get() : nullptr;
 }

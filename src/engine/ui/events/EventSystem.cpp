@@ -3,6 +3,7 @@
 #include "engine/core/Lists.h"
 #include "engine/input/Keyboard.h"
 #include "engine/input/Pointer.h"
+#include "engine/render/Camera.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/CanvasWalk.h"
 #include "engine/ui/RectTransform.h"
@@ -24,6 +25,8 @@ class Contact {
   bool HasLeft() const { return mLeft; }
 
   void Follow(const Touch& touch) {
+    if (mLeft) return;
+    mEvent->phase = touch.phase;
     mEvent->position = touch.position;
     mEvent->delta = touch.delta;
     mEvent->hit = EventSystem::HitTopmost(touch.position);
@@ -31,10 +34,22 @@ class Contact {
     if (touch.phase == TouchPhase::Stationary) return;
     if (touch.phase == TouchPhase::Began) Press();
     if (touch.delta != Vector2(0)) Drag();
-    if (touch.phase >= TouchPhase::Ended) Release(touch.phase == TouchPhase::Ended);
+    if (touch.phase >= TouchPhase::Ended) Release();
   }
 
-  void Release(bool counts) {
+  void Cancel() {
+    mEvent->phase = TouchPhase::Canceled;
+    Release();
+  }
+
+  bool Holds(const SceneObject* object) const {
+    return object && !mLeft &&
+           (mEvent->pressed.Get() == object || (mEvent->dragging && mEvent->dragged.Get() == object));
+  }
+
+ private:
+  void Release() {
+    const bool counts = mEvent->phase == TouchPhase::Ended;
     mLeft = true;
     Tell(mEvent->pressed, &PressHandler::OnPointerUp);
     if (counts && mClicked && mClicked.Get() == Nearest<ClickHandler>()) {
@@ -46,7 +61,6 @@ class Contact {
     Hover(nullptr);
   }
 
- private:
   template <class Handler>
   SceneObject* Nearest() const {
     return EventSystem::FindHandler<Handler>(mEvent->hit.Get());
@@ -70,21 +84,30 @@ class Contact {
   void Press() {
     if (Nearest<SelectHandler>() != EventSystem::Selected()) EventSystem::SetSelected(nullptr);
     if (!mEvent->hit) return;
-    if (Canvas* canvas = Canvas::Around(&mEvent->hit->GetTransform()))
+    if (Canvas* canvas = Canvas::Around(&mEvent->hit->GetTransform())) {
       mEvent->pressCamera = canvas->ViewCamera();
+      mEvent->pixelsPerUnit = canvas->ScaleFactor();
+    }
     mClicked = Nearest<ClickHandler>();
     mEvent->pressed = Nearest<PressHandler>();
     if (!mEvent->pressed) mEvent->pressed = mClicked;
+    if (IsTaken(mEvent->pressed.Get())) mEvent->pressed = mClicked = nullptr;
     mEvent->dragged = Nearest<DragHandler>();
     Tell(mEvent->pressed, &PressHandler::OnPointerDown);
     Tell(mEvent->dragged, &PotentialDragHandler::OnInitializePotentialDrag);
   }
 
+  bool IsTaken(const SceneObject* object) const;  // by another finger
+
   void Drag() {
     if (!mEvent->dragged) return;
     if (!mEvent->dragging) {
       float way = glm::distance(mEvent->position, mEvent->pressPosition);
-      if (mEvent->usesDragThreshold && way < EventSystem::kDragThreshold) return;
+      if (mEvent->usesDragThreshold && way < EventSystem::kDragThreshold * mEvent->pixelsPerUnit) return;
+      if (IsTaken(mEvent->dragged.Get())) {
+        mEvent->dragged = mClicked = nullptr;
+        return;
+      }
       mEvent->dragging = true;
       Tell(mEvent->dragged, &DragHandler::OnBeginDrag);
       if (mClicked != mEvent->dragged) mClicked = nullptr;
@@ -108,6 +131,12 @@ struct EventState {
   bool enabled = true;
 };
 EventState& gEvents = *new EventState;  // outlives the scene at the program's end
+
+bool Contact::IsTaken(const SceneObject* object) const {
+  return std::ranges::any_of(gEvents.contacts, [&](const Contact& other) {
+    return &other != this && other.Holds(object) && !object->Get<SeveralFingersHandler>();
+  });
+}
 
 Own<PointerEvent> EventAtPointer() {
   Own<PointerEvent> event = Make<PointerEvent>();
@@ -174,6 +203,13 @@ bool EventSystem::IsPointerOverUi(int32_t pointerId) {
   });
 }
 
+void EventSystem::CancelTouches(const SceneObject& object) {
+  for (Contact& contact : gEvents.contacts)
+    for (const Ref<SceneObject>& held : {contact.Event().pressed, contact.Event().dragged})
+      if (!contact.HasLeft() && held && held->GetTransform().IsChildOf(object.GetTransform()))
+        contact.Cancel();
+}
+
 SceneObject* EventSystem::Selected() {
   return gEvents.selected.Get();
 }
@@ -196,7 +232,7 @@ void EventSystem::SetEnabled(bool enabled) {
 void EventSystem::Process() {
   std::erase_if(gEvents.contacts, std::mem_fn(&Contact::HasLeft));
   if (!gEvents.enabled) {
-    for (Contact& contact : gEvents.contacts) contact.Release(false);
+    for (Contact& contact : gEvents.contacts) contact.Cancel();
     return;
   }
   ProcessSelected();

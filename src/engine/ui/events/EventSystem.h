@@ -11,7 +11,7 @@ namespace engine {
 // Turns touches and keys into the events of PointerHandlers.h, once a frame and before the frame's calls.
 class EventSystem {
  public:
-  static constexpr float kDragThreshold = 10;  // pixels
+  static constexpr float kDragThreshold = 10;  // units of the canvas
 
   // The objects whose graphics take a touch at a screen position, the topmost first.
   static std::vector<Ref<SceneObject>> HitAll(const Vector2& screen);
@@ -20,6 +20,9 @@ class EventSystem {
   static bool CanBeTouched(const SceneObject& object);
   // Whether that finger is on the UI, or was when it left in this frame. Negative: any finger.
   static bool IsPointerOverUi(int32_t pointerId = -1);
+
+  // The touches on this object and below it are taken away, as when the system cancels them.
+  static void CancelTouches(const SceneObject& object);
 
   READABLE static SceneObject* Selected();
   static void SetSelected(SceneObject* object);

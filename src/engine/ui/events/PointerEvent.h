@@ -2,6 +2,7 @@
 
 #include "engine/core/Object.h"
 #include "engine/core/math/Math.h"
+#include "engine/input/Pointer.h"
 
 namespace engine {
 
@@ -12,9 +13,11 @@ class SceneObject;
 class PointerEvent : public Object {
  public:
   int32_t pointerId = 0;
-  Vector2 position{0};  // in pixels from the lower left corner of the screen
-  Vector2 delta{0};     // its movement in the last frame
+  TouchPhase phase = TouchPhase::Began;  // in this frame; of a cancelled touch the release counts for nothing
+  Vector2 position{0};                   // in pixels from the lower left corner of the screen
+  Vector2 delta{0};                      // its movement in the last frame
   Vector2 pressPosition{0};
+  float pixelsPerUnit = 1;  // of the canvas on which it was pressed: what is felt goes by units
   float wheel = 0;
 
   Ref<SceneObject> hit;      // the topmost graphic under it now

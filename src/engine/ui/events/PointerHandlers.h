@@ -10,12 +10,21 @@ namespace engine {
 //
 // A touch tells: enter, down, potential drag; begin drag and drags; up, click or drop, end drag, exit. When a
 // drag begins that another object takes than the pressed one, the up comes at once and there is no click.
+//
+// A touch belongs to the object on which it began, until it lifts. Other fingers neither press nor drag that
+// object meanwhile, unless it takes several.
 
 class HIDDEN PressHandler {
  public:
   virtual ~PressHandler() = default;
   virtual void OnPointerDown(PointerEvent&) {}
   virtual void OnPointerUp(PointerEvent&) {}
+};
+
+// Beside a PressHandler: it is told of all fingers that land on it.
+class HIDDEN SeveralFingersHandler {
+ public:
+  virtual ~SeveralFingersHandler() = default;
 };
 
 class HIDDEN ClickHandler {

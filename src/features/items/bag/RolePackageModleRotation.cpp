@@ -1,7 +1,7 @@
 #include "features/items/bag/RolePackageModleRotation.h"
 
-#include "engine/input/Keyboard.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/ui/events/PointerEvent.h"
 #include "features/character/stage/ModelLoader.h"
 #include "features/character/stage/UI3DScene.h"
 #include "ui/panels/Widgets.h"
@@ -30,11 +30,11 @@ void RolePackageModleRotation::FindModel() {
 
 void RolePackageModleRotation::OnPointEnter(SceneObject* go, PointerEvent* eventData) {
   PATCHABLE(this, go, eventData);
-  constexpr float kDegreesPerUnit = -4;
+  constexpr float kDegreesPerPixel = -0.4f;
   FindModel();  // the stage is built after this component
-  float moved = Keyboard::Axis("Mouse X");
+  const float moved = eventData ? eventData->delta.x : 0;
   if (RoleModelTf && moved != 0)
-    RoleModelTf->SetLocalRotation(RoleModelTf->LocalRotation() * FromEuler({0, kDegreesPerUnit * moved, 0}));
+    RoleModelTf->SetLocalRotation(RoleModelTf->LocalRotation() * FromEuler({0, kDegreesPerPixel * moved, 0}));
 }
 
 void RolePackageModleRotation::ResetModel() {

@@ -1,13 +1,14 @@
 #include "features/store/draws/DrawCardDrag.h"
 
 #include "engine/core/ValueConversion.h"
-#include "engine/input/Pointer.h"
 #include "engine/physics/Collider.h"
 #include "engine/render/Camera.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Time.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/RectTransform.h"
+#include "engine/ui/events/EventSystem.h"
+#include "engine/ui/graphics/Graphic.h"
 #include "units/shared/Surroundings.h"
 
 namespace game {
@@ -25,12 +26,17 @@ bool HitNameHas(const RayHit& hit, std::string_view part) {
   return hit.collider && hit.collider->GetSceneObject().Name().find(part) != std::string::npos;
 }
 
-Vector3 PointerOnUi() {
+// The draw's own panel is a pane of glass over the table.
+bool IsBehindUi(const Vector2& screen) {
+  SceneObject* topmost = EventSystem::HitTopmost(screen);
+  return topmost && Ref(topmost->Get<Graphic>())->GetColor().a > 0;
+}
+
+Vector3 PlaceOnUi(const Vector2& screen) {
   SceneObject* root = SceneObject::Find("UIRoot");
   RectTransform* rect = root ? RectTransform::Of(root->GetTransform().FindChild("CanvasUI")) : nullptr;
   Canvas* canvas = rect ? rect->GetSceneObject().Get<Canvas>() : nullptr;
-  return canvas ? rect->ScreenToWorld(Pointer::Position(), canvas->camera.Get()).value_or(Vector3(0))
-                : Vector3(0);
+  return canvas ? rect->ScreenToWorld(screen, canvas->camera.Get()).value_or(Vector3(0)) : Vector3(0);
 }
 
 }  // namespace
@@ -43,21 +49,29 @@ void DrawCardDrag::OnCreated() {
 void DrawCardDrag::OnFrame() {
   PATCHABLE(this);
   if (!cam) return;
-  if (Pointer::WentDown()) Press();
-  if (Pointer::WentUp()) Release();
-  if (Pointer::IsDown() && curDragObj) Hold();
+  for (const Touch& touch : Pointer::Touches()) Follow(touch);
   if (actionType != ActionType::Drag || !curDragObj) return;
   Transform& card = curDragObj->GetTransform();
   card.SetPosition(
       glm::mix(card.Position(), targetPos, std::clamp(float(Time::Delta()) * moveSpeed, 0.0f, 1.0f)));
 }
 
+void DrawCardDrag::Follow(const Touch& touch) {
+  const bool lands = touch.phase == TouchPhase::Began;
+  if (curDragObj ? touch.fingerId != mFinger.fingerId : !lands || IsBehindUi(touch.position)) return;
+  mFinger = touch;
+  if (lands) Press();
+  if (touch.phase == TouchPhase::Canceled) return DropCard();
+  if (touch.phase == TouchPhase::Ended) return Release();
+  if (curDragObj) Hold();
+}
+
 void DrawCardDrag::Press() {
   PATCHABLE(this);
-  camRayClick = cam->ScreenToRay(Pointer::Position());
+  camRayClick = cam->ScreenToRay(mFinger.position);
   camRayClickHit = Cast(camRayClick, kCardLayers);
   if (!HitNameHas(camRayClickHit, "DragCard")) return DropCard();
-  clickMousePosition = Pointer::Position();
+  clickMousePosition = mFinger.position;
   curDragCollider = camRayClickHit.collider;
   curDragObj = &curDragCollider->GetSceneObject();
   curDragCollider->SetEnabled(false);
@@ -68,7 +82,7 @@ void DrawCardDrag::Press() {
 void DrawCardDrag::Release() {
   PATCHABLE(this);
   if (actionType == ActionType::Click) {
-    RaiseEvent("DrawCardDIYFinish", ToValue(PointerOnUi()));
+    RaiseEvent("DrawCardDIYFinish", ToValue(PlaceOnUi(mFinger.position)));
     SetEnabled(false);
   }
   DropCard();
@@ -85,14 +99,14 @@ void DrawCardDrag::DropCard() {
 
 void DrawCardDrag::Hold() {
   PATCHABLE(this);
-  if (glm::distance(clickMousePosition, Pointer::Position()) > dragMinDistance) {
+  if (glm::distance(clickMousePosition, mFinger.position) > dragMinDistance) {
     bAlreadyDrag = true;
     if (std::exchange(actionType, ActionType::Drag) != ActionType::Drag) RaiseEvent("DrawCardDragTip");
   } else if (!bAlreadyDrag) {
     actionType = ActionType::Click;
   }
   if (actionType != ActionType::Drag) return;
-  camRayMove = cam->ScreenToRay(Pointer::Position());
+  camRayMove = cam->ScreenToRay(mFinger.position);
   camRayMoveHit = Cast(camRayMove, kDragAreaLayers);
   if (camRayMoveHit.collider && camRayMoveHit.collider->GetSceneObject().Name() == "DragArea")
     targetPos = camRayMoveHit.point;

@@ -3,6 +3,7 @@
 #include <array>
 
 #include "engine/core/math/Geometry.h"
+#include "engine/input/Pointer.h"
 #include "engine/physics/Physics.h"
 #include "engine/scene/Component.h"
 
@@ -33,6 +34,7 @@ class DrawCardDrag : public Component {
  private:
   OPEN_TO_SCRIPTS;
 
+  HIDDEN void Follow(const Touch& touch);
   void Press();
   void Release();
   void Hold();
@@ -48,6 +50,7 @@ class DrawCardDrag : public Component {
   std::array<Ray, kMarkers> objDownRay;  // from the card's markers
   std::array<RayHit, kMarkers> objDownRayHit;
   Ref<Collider> curDragCollider;  // off while the card is held, so that rays find what lies below
+  HIDDEN Touch mFinger;           // the one that lands on a card, until it leaves
   Vector2 clickMousePosition{0};
 };
 

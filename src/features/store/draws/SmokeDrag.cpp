@@ -15,7 +15,8 @@ void SmokeDrag::OnEndDrag(PointerEvent& eventData) {
   PATCHABLE(this, eventData);
   constexpr Vector2 kOffScreen{220, 1200};
   constexpr float kSeconds = 0.2f;
-  if (eventData.position.y - mStartY <= float(mSliderHight)) return;
+  if (eventData.phase == TouchPhase::Canceled || eventData.position.y - mStartY <= float(mSliderHight))
+    return;
   Ref<RectTransform> rect = RectTransform::Of(&GetTransform());
   RaiseEvent("SmokeDragEvent", true);
   if (!rect) return;

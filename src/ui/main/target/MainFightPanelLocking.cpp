@@ -1,4 +1,3 @@
-#include "session/commands/GameCommand.h"
 #include "session/gm/GMManager.h"
 #include "ui/main/MainScreenSteps.h"
 #include "ui/main/target/MainFightPanel.h"
@@ -37,11 +36,8 @@ void MainFightPanel::SetTrueLockUnit(IUnitObject* unit, bool force, bool updateQ
   PATCHABLE(this, unit, force, updateQueue);
   RoleObject* role = UnitObjectManager::Role();
   if (!CanBeLocked(unit) || !role || role->IsDead()) return;
-  role->SetisEnemyLock(true);
-  if (role->mLockTarget()) HideTargetUI(role->mLockTarget().Get());
-  role->SetmLockTarget(unit);
-  role->mLockTargetIdent = unit->Ident();
-  GameCommand::Select(unit->Ident(), 0);
+  HideTargetUI(role->mLockTarget().Get());
+  role->LockByHand(*unit);
   OnLockTarget(ToValue(unit->Ident()), force);
   ShowTargetUI(unit);
   if (updateQueue) updateEnemyLockQueue({});
@@ -169,10 +165,7 @@ void MainFightPanel::OnClickCanelLockBtn(SceneObject* go) {
   if (!role || !mLockUnit) return;
   if (role->isEnemyLock()) {
     HideTrueEffect(mLockUnit.Get());
-    role->SetLockPlayerIdent(ObjID::zero);
-    role->EndEveryLock();
-    role->mLockTargetIdent = ObjID::zero;
-    GameCommand::Select(ObjID::zero, 0);
+    role->ReleaseByHand();
   }
   OnLockTarget(ToValue(ObjID::zero), false);
 }

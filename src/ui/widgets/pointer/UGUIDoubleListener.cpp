@@ -2,6 +2,7 @@
 
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Time.h"
+#include "engine/ui/events/EventSystem.h"
 
 namespace game {
 
@@ -16,7 +17,8 @@ void UGUIDoubleListener::OnPointerDown(PointerEvent& eventData) {
 
 void UGUIDoubleListener::OnPointerUp(PointerEvent& eventData) {
   PATCHABLE(this, eventData);
-  if (eventData.position != mDownPos) return;
+  const float moved = glm::distance(eventData.position, mDownPos) / eventData.pixelsPerUnit;
+  if (eventData.phase == TouchPhase::Canceled || moved >= EventSystem::kDragThreshold) return;
   mDownTime = Time::Game();
   ++mDownCount;
 }

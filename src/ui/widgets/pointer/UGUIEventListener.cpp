@@ -51,7 +51,7 @@ void UGUIEventListener::OnPointerDown(PointerEvent& eventData) {
 
 void UGUIEventListener::OnPointerUp(PointerEvent& eventData) {
   PATCHABLE(this, eventData);
-  constexpr float kSliding = 5;  // pixels in a frame
+  constexpr float kSliding = 5;  // units in a frame
   ShowRelease();
   if (OpenLongPress) {
     isTouchDown = false;
@@ -59,7 +59,10 @@ void UGUIEventListener::OnPointerUp(PointerEvent& eventData) {
     onPress(&GetSceneObject(), false);
     onPressUp(&GetSceneObject(), false);
   }
-  if (PointUpClick && std::abs(eventData.delta.y) <= kSliding) onClick(&GetSceneObject());
+  const bool stayed = eventData.phase != TouchPhase::Canceled && !eventData.dragging &&
+                      (!eventData.hit || eventData.hit->GetTransform().IsChildOf(GetTransform()));
+  if (PointUpClick && stayed && std::abs(eventData.delta.y) <= kSliding * eventData.pixelsPerUnit)
+    onClick(&GetSceneObject());
 }
 
 void UGUIEventListener::OnPointerEnter(PointerEvent& eventData) {
@@ -96,6 +99,11 @@ void UGUIEventListener::OnFrame() {
   if (now - touchBegin <= longPressDelay || now - lastInvokeTime <= interval) return;
   onPress(&GetSceneObject(), false);
   lastInvokeTime = now;
+}
+
+void UGUIEventListener::OnDisabled() {
+  PATCHABLE(this);
+  isTouchDown = false;  // the finger's release won't be told
 }
 
 void UGUIEventListener::OnDestroyed() {

@@ -28,7 +28,7 @@ class UGUIEventListener : public PointerFeedback,
   double touchBegin = 0;
   double lastInvokeTime = 0;
   double buttonCD = 0;        // when it was last clicked
-  bool PointUpClick = false;  // in lists: a release clicks, unless the finger is sliding up or down
+  bool PointUpClick = false;  // in lists: a release on it clicks, unless the list was dragged
 
   static UGUIEventListener& Get(SceneObject& go);  // adds one where there is none
   HIDDEN static UGUIEventListener& Get(SceneObject& go, ListenerType added);
@@ -43,6 +43,7 @@ class UGUIEventListener : public PointerFeedback,
   void OnSelect(PointerEvent& eventData) override;
   void OnUpdateSelected(PointerEvent& eventData) override;
   void OnFrame() override;
+  void OnDisabled() override;
   void OnDestroyed() override;
 };
 
