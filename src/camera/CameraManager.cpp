@@ -290,7 +290,8 @@ void CameraManager::SetmSmooth(bool value) {
 
 void CameraManager::SetInAutoMode(bool value) {
   PATCHABLE(this, value);
-  if (mInAutoMode && !value) SetCameraAct(CameraAction_Normal);
+  const bool playerZooms = mCameraAction == CameraAction_None;
+  if (mInAutoMode && !value && !playerZooms) SetCameraAct(CameraAction_Normal);
   mInAutoMode = value;
   if (!InRestCamera()) SetmSmooth(value);
 }

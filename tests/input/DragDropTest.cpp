@@ -70,6 +70,12 @@ TEST_F(DragDropTest, ASkillIsEquippedOnlyInASlotThatTheLevelHasOpened) {
               &slot = AddIcon({"EquipSkill", "4", "Mask"}, 100);
   skill.Add<MyDrageSkill>().bg = skill.GetTransform().Parent();
   const Vector2 home = PlaceOf(skill);
+  Frames(2);
+  Press(home);
+  Slide(PlaceOf(slot));
+  Pointer::Cancel(0);
+  Frame();
+  EXPECT_EQ(Told(514), "[]");
   Carry(skill, PlaceOf(slot));
   EXPECT_EQ(Told(514), "[[2,3010,4]]");
   EXPECT_EQ(PlaceOf(skill), home);

@@ -17,6 +17,7 @@ class FightSituationsTest : public FightPanelTest {
  protected:
   static constexpr int64_t kLadysModel = 10020001, kFoxsModel = 20010003, kFoxKingsModel = 20010004;
   static constexpr int kTailwind = 30000020;  // a buff
+  static constexpr int kCannon = 2645;
 
   // With two skills, and without jump, roll and partners.
   static ChangeRoleData& AddShape(int64_t model) {
@@ -227,12 +228,21 @@ TEST_F(FightSituationsTest, AGuidedFightHasOnlyTheButtonsThatItTeaches) {
   EXPECT_EQ(Sent(kUseSkill).at(0)[0], kWhirlwind);
 }
 
-TEST_F(FightSituationsTest, APinchZooms) {
-  const float before = CameraManager::Instance->mDesertZoom;
+TEST_F(FightSituationsTest, APinchZoomsAndThePlayersZoomOutlastsAnAutomaticWalk) {
+  CameraManager& camera = *CameraManager::Instance;
+  camera.SetInAutoMode(true);
+  const float before = camera.mDesertZoom;
   Press({600, 450}, kLeft);
   Press({700, 450}, kRight);
   Slide({900, 450}, 8, kRight);
-  EXPECT_LT(CameraManager::Instance->mDesertZoom, before);
+  const float own = camera.mDesertZoom;
+  EXPECT_LT(own, before);
+  Release(kLeft);
+  Release(kRight);
+  Press(At("Joystick"));
+  Slide(At("Joystick") + Vector2(0, 80));
+  Play(2);
+  EXPECT_FLOAT_EQ(camera.mLengthcoefficient, own);
 }
 
 TEST_F(FightSituationsTest, AThumbPushedOntoTheTriggerRunsFastUntilItLifts) {
@@ -256,6 +266,25 @@ TEST_F(FightSituationsTest, ARoleThatIsKnockedDownHasOnlyItsStunt) {
       [] { return Role().AnimatorComponent->isIdle() || Role().AnimatorComponent->isFightIdle(); }));
 }
 
+TEST_F(FightSituationsTest, ASilencedRoleKeepsItsMarksWhenItStops) {
+  Change(kRole, {{"CantUseSkill", 1}});
+  ASSERT_TRUE(Shows("RB/RB/Skill1/Ban"));
+  Press(At("Joystick"));
+  Slide(At("Joystick") + Vector2(0, 80));
+  Release();
+  Play(1);
+  EXPECT_TRUE(Shows("RB/RB/Skill1/Ban"));
+}
+
+TEST_F(FightSituationsTest, ACannonFiresByTheAttacksKey) {
+  AddNpc(20, kCannon, {10, 0, 13}, {{"Force", 1}});
+  Order({{"do", "link"}, {"id", Id(20)}, {"to", Id(kRole)}});
+  Play(1);
+  Sent(kUseSkill);
+  PressKey(KeyCode::J);
+  EXPECT_EQ(Sent(kUseSkill).size(), 1u);
+}
+
 TEST_F(FightSituationsTest, AShapeBringsItsOwnButtons) {
   const Vector2 usual = At("RB/RB/Skill1");
   AddShape(kLadysModel);
@@ -265,6 +294,9 @@ TEST_F(FightSituationsTest, AShapeBringsItsOwnButtons) {
   EXPECT_NE(At("RB/RB/Skill1"), usual);
   for (std::string part : {"Skill4", "Skill6", "Skill7", "Jump", "Trick"})
     EXPECT_FALSE(Shows("RB/RB/" + part)) << part;
+  for (int state : {2, 0}) Change(kRole, {{"BeAttackState", state}});
+  Play(2);
+  EXPECT_FALSE(Shows("RB/RB/Skill6")) << "after a knock-down";
   Change(kRole, {{"Level", 13}});
   ASSERT_TRUE(GoToScene(1002));
   EXPECT_EQ(Panel().GetSkillIdByIndex(0), kFireFan);

@@ -41,6 +41,13 @@ bool FlashesWhenHurt(IUnitObject& unit, int damage) {
   return unit.DataObject() && unit.DataObject()->QueryPropInt64("Hp") >= 1 - int64_t(damage);
 }
 
+bool IsNearDeath(const IUnitObject& unit) {
+  constexpr double kLeast = 0.05;  // of its health
+  const GameSceneObj& data = MirrorOf(unit);
+  return double(data.QueryPropInt64("Hp")) <
+         kLeast * double(data.QueryPropInt64("MaxHp") + data.QueryPropInt64("MaxHpAdd"));
+}
+
 bool CountsForCombo(int damageCate, int type) {
   return IsOneOf(damageCate, {2, 3, 10}) &&
          IsOneOf(type,
@@ -91,7 +98,7 @@ void FightComponent::Hurt(IUnitObject* sender, IUnitObject* pSender, int damage,
     if (FlashesWhenHurt(unit, damage)) BeHurtRim();
     if (unit.AsRole() && IsOneOf(type, {G::SkillStageEffectType_DecHP, G::SkillStageEffectType_Parry,
                                         G::SkillStageEffectType_VA, G::SkillStageEffectType_Seckill}))
-      RaiseEvent(ClientEventDefine::Role_HpHurt, false);
+      RaiseEvent(ClientEventDefine::Role_HpHurt, IsNearDeath(unit));
   }
   ChangeHp(sender, pSender, damage, damageCate, type);
   if (!unit.AsRole()) return;

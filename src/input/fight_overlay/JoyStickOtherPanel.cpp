@@ -283,8 +283,7 @@ void JoyStickOtherPanel::OnHideControl(const Value& obj) {
 
 void JoyStickOtherPanel::OnSwitchScene(const Value& obj) {
   PATCHABLE(this, obj);
-  mComboNum = 0;
-  Activate(mComboIma, false);
+  OnTimerCallBack();
 }
 
 void JoyStickOtherPanel::OnShiZhuangPanelOpenFlag(const Value& obj) {

@@ -283,8 +283,8 @@ void JoyStickPanel::OnSwitchScene(const Value& obj) {
   RemovePartnerData();
   HideFastRun();
   Activate(mMoveDirect, false);
-  Activate(mThrowBtn, false);
-  ShowAttack();
+  SetSpecialSkill(false, SpecialSkillType::None, 0);
+  CarryObjOperate();
   EndAim();
   mode = SceneMode(obj.AsInt());
   ShowSafely(mTrickBG, !CheckNoTrickScene(mode));

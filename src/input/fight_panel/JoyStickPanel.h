@@ -10,6 +10,7 @@
 #include "input/fight_panel/parts/CDFillAmount.h"
 #include "input/fight_panel/parts/HeldEffects.h"
 #include "net/values/ObjID.h"
+#include "resources/LoadRequest.h"
 #include "session/containers/ViewItem.h"
 #include "ui/panels/IView.h"
 #include "world/loading/SceneMode.h"
@@ -577,6 +578,7 @@ class JoyStickPanel : public IView {
   HIDDEN void ShowCooldowns(const ValueList& cooldown, bool restarts);
   HIDDEN std::vector<Own<CDAdepter>> SkillCooldowns() const;
   HIDDEN bool MayShowAnger() const;
+  HIDDEN bool LacksAnger() const;
   HIDDEN void DrinkPotion(int index);
   HIDDEN void ChoosePotion(int index);
   HIDDEN void UseFollowUp(int index);
@@ -603,8 +605,10 @@ class JoyStickPanel : public IView {
   HIDDEN void AskForEffect(const std::string& timer, bool gated, const std::string& effect, Transform* parent,
                            EffectArrival arrival, bool async = true);
 
-  HIDDEN Ref<TouchButton> mAiming;     // whose finger has the aim
-  HIDDEN bool mHasNewRole = false;     // since the last frame
+  HIDDEN Ref<TouchButton> mAiming;                         // whose finger has the aim
+  HIDDEN std::map<int, LoadRequest> mIconLoads;            // by the slot's index
+  HIDDEN std::unordered_map<int64_t, ObjID> mMutiTargets;  // of the follow-ups, by the bar's skill
+  HIDDEN bool mHasNewRole = false;                         // since the last frame
   HIDDEN int64_t mGrantingBuff = 0;    // by its unique id, the last that put its skill in the attack's place
   HIDDEN bool mBuffSkillUsed = false;  // of a buff that grants it once
   HIDDEN HeldEffects mHeldEffects;

@@ -17,6 +17,7 @@ namespace game {
 void JoyStickPanel::OnDownAttack(PointerEvent& eventData) {
   PATCHABLE(this, eventData);
   if (!GetRole()) return;
+  Control().CheckOtherPlayerInfo();
   if (IsAimed(GetRole()->mAttackId)) {
     GiveAimTo(&eventData);
     return SetStickRange(eventData.hit->GetTransform().LocalPosition(), 0, STICK_SKILL_TYPE::ATTACK_SKILL);

@@ -102,6 +102,10 @@ void JoyStickPanel::OnShowRoleBuffSkillUI(const Value& obj) {
     MarkBuffedSlot(index, skillId, buffs, show);
     if (skillId != 0) shared = SharedEffect(buffs);
   }
+  for (const auto& [skillId, effect] : std::unordered_map(mSkillUIEffectDic)) {
+    const int index = GetIndexBySkillId(skillId);
+    if (index < 0 || index >= kMainSlots) DropSkillEffect(skillId);  // its genre has gone
+  }
   show && !shared.empty() ? PlaySkillBuffUIEffect(shared) : ClearSkill123BuffUIEffect();
 }
 

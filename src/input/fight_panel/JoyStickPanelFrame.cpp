@@ -17,6 +17,7 @@
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/events/PointerEvent.h"
 #include "engine/ui/graphics/Image.h"
+#include "input/joystick/TouchButton.h"
 #include "input/joystick/TouchPad.h"
 #include "input/role_control/RoleControlManager.h"
 #include "resources/IResExtend.h"
@@ -30,6 +31,11 @@
 #include "units/shared/Surroundings.h"
 
 namespace game {
+
+static void Replay(SceneObject& effect) {
+  effect.SetActive(false);
+  effect.SetActive(true);
+}
 
 void JoyStickPanel::OnFrame() {
   PATCHABLE(this);
@@ -131,7 +137,10 @@ void JoyStickPanel::CustomizeKeyCode() {
   PATCHABLE(this);
   const GMManager& keys = *GMManager::Instance;
   auto struck = [](KeyCode key) { return Keyboard::WentDown(key) && Control().HearsKeys(); };
-  if (struck(keys.Attack)) PressByKey(kAttack, &JoyStickPanel::OnPressAttack);
+  if (struck(keys.Attack)) {
+    const bool aimed = GetRole() && IsAimed(GetRole()->mAttackId);  // as on a cannon
+    PressByKey(kAttack, aimed ? &JoyStickPanel::OnUpEventAttack : &JoyStickPanel::OnPressAttack);
+  }
   if (struck(keys.Skill4)) PressByKey(3, &JoyStickPanel::OnSkill4);
   if (struck(keys.Skill3)) PressByKey(2, &JoyStickPanel::OnSkill3);
   if (struck(keys.Skill2)) PressByKey(1, &JoyStickPanel::OnSkill2);
@@ -148,9 +157,11 @@ void JoyStickPanel::CustomizeKeyCode() {
 // As a tap would. The last finger's aim, or its cancelling, isn't the key's.
 void JoyStickPanel::PressByKey(int index, Press press) {
   if (!mAiming) mIsCancelSkill = false;
-  if (MayPress() && GetSkillRangeType(index) > 0) {
+  const bool attacks = index == kAttack;
+  if (MayPress() && (attacks ? IsAimed(GetRole()->mAttackId) : GetSkillRangeType(index) > 0)) {
     GiveAimTo(nullptr);
-    SetStickRange(Slot(index).LocalPosition(), index, STICK_SKILL_TYPE::NORMAL_SKILL);
+    SetStickRange(attacks ? mAttack->GetTransform().LocalPosition() : Slot(index).LocalPosition(), index,
+                  attacks ? STICK_SKILL_TYPE::ATTACK_SKILL : STICK_SKILL_TYPE::NORMAL_SKILL);
   }
   (this->*press)();
 }
@@ -179,7 +190,8 @@ Routine JoyStickPanel::test() {
 void JoyStickPanel::ZoomByWheel() {
   const float wheel = Keyboard::Axis("Mouse ScrollWheel");
   CameraManager& camera = *CameraManager::Instance;
-  if (!wheel || camera.mCameraAction == CameraAction_Fashion) return;
+  if (!wheel || camera.mCameraAction == CameraAction_Fashion || !Control().HearsPlayer()) return;
+  camera.StopCameraAnim();
   camera.SetCameraAct(CameraAction_None);
   camera.SetCameraSize(Time::PerUsualFrame(wheel));
 }
@@ -208,8 +220,7 @@ bool JoyStickPanel::isEnlarge(const Vector2& oP1, const Vector2& oP2, const Vect
 void JoyStickPanel::onEnemyLockChange(SceneObject* go) {
   PATCHABLE(this, go);
   if (mLockChangeEffectGo) {
-    mLockChangeEffectGo->SetActive(false);  // which restarts it
-    mLockChangeEffectGo->SetActive(true);
+    Replay(*mLockChangeEffectGo);
   } else {
     LoadEffect(mLockChangeEffect, &mEnemyLockChangeBtn->GetTransform(),
                &JoyStickPanel::LoadLockEffectComplete);
@@ -228,7 +239,7 @@ void JoyStickPanel::onResetCamera(SceneObject* go) {
     ShowTip(FillPattern(TextData::GetCSharpText("UI_sys_SightNowRight"), ValueList{2}));
   }
   camera.SetCameraAct(CameraAction_Normal);
-  if (mCameraEffect) return mCameraEffect->SetActive(true);
+  if (mCameraEffect) return Replay(*mCameraEffect);
   IResManager::Instance->LoadAsset(ResourcesDefine::mUIEffectPath + "UI_ZJM_buttonclick_shijiao",
                                    {this, &JoyStickPanel::OnCameraEffectComplete}, {}, IResExtend::Prefab,
                                    false, true);

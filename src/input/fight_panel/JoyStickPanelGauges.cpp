@@ -36,6 +36,14 @@ bool JoyStickPanel::MayShowAnger() const {
          GetLockState(kMainSlots + 1) == kUnlocked;
 }
 
+// A shape with skills of its own decides before the role's genre.
+bool JoyStickPanel::LacksAnger() const {
+  const ChangeRoleData* shape = ShapeNow();
+  if (shape && !shape->Skills.empty()) return shape->IsNoAngry || !shape->OmegaSkill;
+  const ChangeRoleData* genre = SkillData::GetChangeRoleInfo(RolePropQueryMgr::CurSkillCategory());
+  return genre && genre->IsNoAngry;
+}
+
 void JoyStickPanel::SetRoleAngerStatus(int64_t id) {
   PATCHABLE(this, id);
   constexpr int kAngerUnlock = 22;
@@ -50,17 +58,15 @@ void JoyStickPanel::SetRoleAngerStatus(int64_t id) {
 void JoyStickPanel::ChangeSkillAnger(const Value& obj) {
   PATCHABLE(this, obj);
   if (!GetRole() || IsGuided()) return;
-  const bool fights = GetRole()->LogicState == GameDefine::LS_FIGHTING;
-  ChangeRoleData* genre =
-      fights ? SkillData::GetChangeRoleInfo(RolePropQueryMgr::CurSkillCategory()) : nullptr;
-  if (genre && !genre->IsNoAngry && MayShowAnger()) SwitchOn(mTSkill11, true);
+  if (MayShowAnger() && !LacksAnger()) SwitchOn(mTSkill11, true);
   const int64_t anger = RoleData().QueryPropInt("Ang"), most = RoleData().QueryPropInt("MaxAng"),
                 added = RoleData().QueryPropInt("MaxAngAdd");
   const bool full = anger >= most + added;
   ShowSafely(mAngerMaskIma, !full);
   PlaySkill11AppearEffect(full);
   const float limit = float(added + (most ? most : 1));
-  const int percent = ToWhole(std::ceil(float(anger * 100) / limit));  // 0.3f times 100 would give 31
+  const int rounded = ToWhole(std::ceil(float(anger * 100) / limit));  // 0.3f times 100 would give 31
+  const int percent = full ? rounded : std::min(rounded, 99);
   mAngerImg->SetFillAmount(float(anger) / limit);
   if (percent >= 1 && percent < 100) mAngerText->SetContent(fmt::format("{}%", percent));
   ShowSafely(mAngerText, percent >= 1 && percent <= 100);
@@ -69,15 +75,13 @@ void JoyStickPanel::ChangeSkillAnger(const Value& obj) {
 void JoyStickPanel::OnDealLogicStateChange(bool isAttact) {
   PATCHABLE(this, isAttact);
   if (!UnitObjectManager::RoleData()) return;
-  auto isCalm = [] {
-    ChangeRoleData* genre = SkillData::GetChangeRoleInfo(RolePropQueryMgr::CurSkillCategory());
-    return genre && genre->IsNoAngry;
-  };
-  if (IsGuided() || isCalm()) return SwitchOn(mTSkill11, false);
+  if (IsGuided() || LacksAnger()) return SwitchOn(mTSkill11, false);
   if (!isAttact || IsActivated(mLocks.at(kAnger))) {
     SwitchOn(mTSkill11, false);
   } else if (GetLockState(kMainSlots + 1) == kUnlocked) {
+    const bool appears = !IsActivated(mTSkill11);
     SwitchOn(mTSkill11, true);
+    if (appears) ChangeSkillAnger({});
   }
   if (isAttact) return;
   SetPartnerEffect(0, 1);
@@ -110,8 +114,9 @@ void JoyStickPanel::ChangeSkillEnergy(const Value& obj) {
   PATCHABLE(this, obj);
   constexpr int kStars = 3;
   const int stars = RoleData().QueryPropInt("SkillStar");
-  auto first = std::ranges::find_if(mEnergys, [](const auto& slot) { return IsActivated(slot.second); });
-  if (first != mEnergys.end() && stars >= 0 && stars <= kStars) ShowMarks(*first->second, stars, kStars);
+  if (stars < 0 || stars > kStars) return;
+  for (const auto& [index, marks] : mEnergys)
+    if (IsActivated(marks)) ShowMarks(*marks, stars, kStars);
 }
 
 void JoyStickPanel::DrinkPotion(int index) {

@@ -35,8 +35,7 @@ void JoyStickPanel::OnMainRoleHpHurt(const Value& obj) {
   PATCHABLE(this, obj);
   Ref<UGUITweenColor> blood = obj.As<bool>() ? mBloodDeadImage : mBloodImage;
   Activate(blood, true);
-  blood->Stop(true);
-  blood->DoColor();
+  blood->Reset();
 }
 
 // While the role is hurt, only the stunt and the roll get it out.
@@ -54,13 +53,15 @@ void JoyStickPanel::OnMainRoleBeHurt(const Value& obj) {
       SetScale(&stunt, 1.53f);
     }
     ShowSlot(kStunt, hurt);
-    ShowSlot(kRoll, true);
+    ShowSlot(kRoll, !isNoRollBtn);
   }
-  if (!hurt) ShowAttack();
+  if (!hurt) {
+    ShowAttack();
+    return OnRoleUseSkillChange({});  // a silence may outlast the blow
+  }
   for (int index = 0; index < kSlots; ++index) {
     Transform& ban = *mBanList.at(index);
-    const bool changes = hurt ? index != kRoll : !SetPartnerBanStatus(ban);
-    if (changes && !IsOneOf(index, {kStunt, kRedMedicine, kBlueMedicine})) Activate(&ban, hurt);
+    if (!IsOneOf(index, {kStunt, kRoll, kRedMedicine, kBlueMedicine})) Activate(&ban, true);
   }
 }
 
@@ -68,7 +69,7 @@ void JoyStickPanel::OnMainRoleBeHurt(const Value& obj) {
 void JoyStickPanel::OnRoleMutiSkill(const Value& arg) {
   PATCHABLE(this, arg);
   const ValueList offer = arg.As<ValueList>();
-  mMutiIdent = offer.at(2).As<ObjID>();
+  mMutiIdent = mMutiTargets[offer[0].AsInt()] = offer.at(2).As<ObjID>();
   mMutiSkillId[offer[0].AsInt()] = offer[1].AsInt();
   SetSkillHigh(offer[0].AsInt());
 }
@@ -104,7 +105,7 @@ void JoyStickPanel::UseFollowUp(int index) {
   if (!mMutiSkillId.contains(skillId)) return;
   const int64_t followUp = mMutiSkillId[skillId];
   HideSkillHigh(skillId);
-  ClientBattleManager::Instance().ReleaseSkill(GetRole().Get(), followUp, mMutiIdent);
+  ClientBattleManager::Instance().ReleaseSkill(GetRole().Get(), followUp, mMutiTargets[skillId]);
 }
 
 // Marks the skills that help to break the boss's cast.

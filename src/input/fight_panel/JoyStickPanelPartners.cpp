@@ -28,6 +28,7 @@
 #include "session/mirror/GameScene.h"
 #include "session/mirror/GameSceneObj.h"
 #include "session/role/RolePropQueryMgr.h"
+#include "skills/tables/ChangeRoleData.h"
 #include "ui/panels/PanelSteps.h"
 #include "units/base/IUnitObject.h"
 #include "units/kinds/RoleObject.h"
@@ -262,7 +263,9 @@ void JoyStickPanel::RemovePartnerData() {
 
 void JoyStickPanel::SetPartnerSkillBtnStatus(bool satrus) {
   PATCHABLE(this, satrus);
-  const bool shown = satrus && GetPartnerSkillUnLock() && GetPartnerSkillSceneShowStatus();
+  const ChangeRoleData* shape = ShapeNow();
+  const bool shown =
+      satrus && !(shape && shape->IsNoPartner) && GetPartnerSkillUnLock() && GetPartnerSkillSceneShowStatus();
   SwitchOn(mTSkill7, shown);
   SwitchOn(mTSkill8, shown);
   ShowSafely(mTrickBG, shown && !CheckNoTrickScene(mode));

@@ -87,9 +87,9 @@ void JoyStickPanel::UnlockByLevel(const RoleObject& role) {
 }
 
 ChangeRoleData* JoyStickPanel::ShapeNow() const {
+  static const std::string kShape = "TransfigurationModel";
   const IUnitObject* carrier = GetRole() && GetRole()->mIsCarrier ? Carrier() : nullptr;
-  const int64_t model =
-      carrier ? GameTools::LongParse(carrier->ModelId) : RoleData().QueryPropInt64("TransfigurationModel");
+  const int64_t model = carrier ? GameTools::LongParse(carrier->ModelId) : RoleData().QueryPropInt64(kShape);
   return model < 1 ? nullptr : SkillData::GetChangeRoleInfo(model);
 }
 
@@ -194,11 +194,11 @@ void JoyStickPanel::CheckSkillVisible(ChangeRoleData& data) {
   ShowRoll(data.Roll);
   ShowAttack();
   if (!data.Attack01) SetScale(mAttackBg, 0);
-  if (!data.Roll) isNoRollBtn = true;
+  isNoRollBtn = !data.Roll;
   SetPartnerSkillBtnStatus(!data.IsNoPartner);
   ReadMode();
   if (!CheckNoTrickScene(mode)) Activate(mTrickBG, !data.IsNoPartner);
-  if (data.IsNoAngry || !GetRole()->LogicState || IsActivated(mLocks.at(kAnger))) {
+  if (data.IsNoAngry || LacksAnger() || !GetRole()->LogicState || IsActivated(mLocks.at(kAnger))) {
     ShowSlot(kAnger, false);
   } else if (GetLockState(kMainSlots + 1) == kUnlocked) {
     ShowSlot(kAnger, true);
@@ -248,8 +248,8 @@ void JoyStickPanel::SetSkillAndAutoData(int64_t skillId) {
 bool JoyStickPanel::LoadIcon(int64_t skillId, int index, bool async) {
   SkillInfoDataItem* skill = SkillInfoData::GetSkillInfo(skillId);
   if (skill)
-    IResManager::Instance->LoadAsset(skill->IconPath, {this, &JoyStickPanel::SkillIconLoadOver}, index,
-                                     IResExtend::Png, true, async);
+    mIconLoads[index].Load(this, &JoyStickPanel::SkillIconLoadOver, skill->IconPath, IResExtend::Png, index,
+                           true, async);
   return skill;
 }
 

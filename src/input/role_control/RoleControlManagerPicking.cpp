@@ -95,6 +95,7 @@ void RoleControlManager::RayCastUnit() {
   } else if (alone) {
     SetUnControl(kFramesAfterPick);
   } else if (unit && unit->AsPlayer()) {
+    mShowOtherPlayerID = first;
     RaiseEvent("ShowOtherPlayerInfo", ToValue(first));
   }
 }

@@ -35,6 +35,13 @@ TEST_F(DrawCardDragTest, ADraggedCardRidesOnTheOthersAndATappedOneIsChosen) {
   Frames(2);
 
   Vector2 middle = camera.WorldToScreen({0, 0, 0}), beside = camera.WorldToScreen({0.3f, 0, 0});
+  Pointer::Press(7, {1, 1});  // a thumb rests at the edge
+  Frame();
+  Pointer::Press(0, middle);
+  Frames(2);
+  Pointer::Cancel(0);
+  Frames(2);
+  EXPECT_EQ(std::exchange(heard, ""), "DragDrawCard ");
   Pointer::Press(0, middle);
   Frames(2);
   Pointer::Move(0, beside);

@@ -2,6 +2,7 @@
 #include "engine/input/Keyboard.h"
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/graphics/Image.h"
+#include "input/role_control/RoleControlManager.h"
 #include "session/commands/GameCommand.h"
 #include "ui/hud/HUD.h"
 #include "ui/hud/HUDManager.h"
@@ -205,6 +206,10 @@ TEST_F(TargetFramesTest, AfterALookAtAnotherPlayerTheLockedEnemyHasItsFrameAgain
   AddPlayer(20, {12, 0, 12});
   RaiseEvent("ShowOtherPlayerInfo", ToValue(ObjID(20, 1)));
   EXPECT_FALSE(Widget(kFrames + "Enemy"));
+  RoleControlManager::Instance->mShowOtherPlayerID = ObjID(20, 1);
+  TapWhenFree("JoyStickPanel/RB/RB/Attack");
+  EXPECT_TRUE(Widget(kFrames + "Enemy")) << "a blow is meant for it";
+  RaiseEvent("ShowOtherPlayerInfo", ToValue(ObjID(20, 1)));
   Remove(20);
   EXPECT_TRUE(Widget(kFrames + "Enemy"));
 

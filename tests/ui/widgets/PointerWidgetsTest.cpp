@@ -50,6 +50,13 @@ TEST_F(PointerWidgetsTest, AListenerReportsTapsOnceAndHoldsRepeatedly) {
   Pointer::Move(0, {10, 10});
   Frames(70);
   EXPECT_EQ(Notes(), "");
+  Pointer::Release(0);
+  Press(kMiddle);
+  At("Buy").SetActive(false);
+  Release();
+  At("Buy").SetActive(true);
+  Frames(70);
+  EXPECT_EQ(Notes(), "") << "hidden under the finger";
 }
 
 TEST_F(PointerWidgetsTest, ADoubleListenerWaitsForTheLastTap) {

@@ -156,7 +156,11 @@ void MainFightPanel::ReleaseNewFriend() {
 
 void MainFightPanel::OnLockTargetEvent(const Value& obj) {
   PATCHABLE(this, obj);
-  if (UnitObjectManager::Role() && IdentIn(obj).IsNull()) OnLockTarget(obj, false);
+  RoleObject* role = UnitObjectManager::Role();
+  if (!role) return;
+  if (IdentIn(obj).IsNull()) return OnLockTarget(obj, false);
+  const IUnitObject* locked = role->LockedByHand();
+  if (locked && locked->Ident() == IdentIn(obj)) ReturnToLocked();  // from a look at a friend
 }
 
 void MainFightPanel::OnClickCanelLockBtn(SceneObject* go) {
