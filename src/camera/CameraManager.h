@@ -170,8 +170,9 @@ class CameraManager : public Component {
 
   // ---- Drags and turns (CameraManagerRotation.cpp)
 
-  float xadd = 0;  // yaw that is still to be applied
-  float yadd = 0;  // the pitch asked for; 0: none
+  float xadd = 0;              // yaw that is still to be applied
+  HIDDEN bool mYawed = false;  // some of it has been with this frame
+  float yadd = 0;              // the pitch asked for; 0: none
   Vector3 firstPos{0};
   bool moveRight = false;
   bool mbFriction = false;  // the drag has ended, and the turn dies away

@@ -78,7 +78,7 @@ void CameraManager::EaseRotation() {
                 : mRotateMode == CameraRotateMode_Reset ? mResetCameraRotateSpeed
                                                         : mAutoRotateSpeed;
   mCameraRotateSpeed = motion::Straight(mCameraRotateSpeed, speed, seconds);
-  if (mbFriction)
+  if (!std::exchange(mYawed, false) && mbFriction)
     mDesertRotate = motion::Turn(mDesertRotate, mCameraQuaternion, mCameraRotateSpeed * seconds);
   mCameraQuaternion = motion::Turn(mCameraQuaternion, mDesertRotate, mCameraRotateSpeed * seconds);
 

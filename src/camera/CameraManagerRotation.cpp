@@ -86,6 +86,7 @@ void CameraManager::UpdateRotate() {
   bool pitches = yadd != 0 && !std::isnan(yadd) && yadd != angles.x;
   if (!yaws && !pitches) return;
   float step = yaws ? glm::clamp(xadd, -maxRotateValue, maxRotateValue) : 0;
+  mYawed = yaws;
   xadd -= step;
   mDesertRotate = FromEuler({pitches ? yadd : angles.x, angles.y + step, 0});
 }

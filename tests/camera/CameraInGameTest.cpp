@@ -86,6 +86,15 @@ TEST_F(CameraInGameTest, ADragTurnsAndTheWheelZoomsItAsFarAtEveryRate) {
     EXPECT_NEAR(done[rate].second, done[30].second, 0.01) << rate;
   }
   EXPECT_GT(std::abs(done[30].first), 20);
+
+  const float yaw = Eye().Angles().y;
+  Pointer::Press(0, kOnPad);
+  Frame(0.1);
+  Pointer::Move(0, kOnPad + Vector2(100, 0));  // a swipe that ends in the frame in which it begins
+  Pointer::Release(0);
+  Frames(10, 0.1);
+  EXPECT_GT(std::abs(std::remainder(Eye().Angles().y - yaw, 360.f)), 20);
+
   EXPECT_GT(std::abs(done[30].second), 0.05);
 }
 

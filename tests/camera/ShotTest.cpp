@@ -86,6 +86,19 @@ TEST_F(ShotTest, AShotThatWasStoppedDoesNotEndTheNext) {
   }
 }
 
+TEST_F(ShotTest, AShotOfTheSceneEndsACloseUpAndLastsItsOwnTime) {
+  Hear({"NewGuideFightSetCamera"});
+  mManager.StartCameraAnimation("1,30", mRole);
+  Frames(15);
+  mManager.StartSceneCameraAnimation("4,60");
+  Frames(50);
+  EXPECT_TRUE(mManager.IsCameraAnimation());
+  EXPECT_EQ(Notes(), "");
+  Frames(30);
+  EXPECT_EQ(Notes(), "NewGuideFightSetCamera");
+  ExpectFollowing();
+}
+
 TEST_F(ShotTest, APathIsFlownFromItsAnchor) {
   mManager.StartTransCameraAnimation("2,30", &AddNpc({10, 0, 0}).GetTransform());
   Frames(24);

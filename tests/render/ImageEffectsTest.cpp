@@ -141,6 +141,11 @@ TEST_F(ImageEffectsTest, TheBlackFadeHoldsAndHidesItself) {
     alphas.push_back(int(std::round(mask.GetColor().a * 255)));
   }
   EXPECT_EQ(alphas, (std::vector{100, 200, 200, 200, 200, 100, 0, 0}));
+
+  mEye.SetActive(true);
+  mEye.Get<VXRBlackCamera>()->StartFade(10, 60, 5, 50);  // over more frames than it has levels
+  Frames(80);
+  EXPECT_FALSE(mEye.IsActive());
 }
 
 }  // namespace game

@@ -147,6 +147,19 @@ TEST_F(SkillReleaseTest, InClientPveTheClientReportsTheFactsAndTheTargetSlidesBa
   EXPECT_FALSE(Role().AnimatorComponent->AnimatorScaleing) << "a hidden unit's hit-stop is off";
 }
 
+TEST_F(SkillReleaseTest, InClientPveAHeldAttackIsNotHeldUpByItsHitStops) {
+  Change(kRole, {{"ClientFightMode", 1}});
+  PlayerPrefsManager::Instance->SetGameOptions_Quality("High");
+  AddLockedFox({10, 0, 12});
+  Change(11, {{"MaxHp", 99999}, {"Hp", 99999}});
+  Press(PlaceOf(*Ref(Widget("JoyStickPanel/RB/RB/Attack"))));
+  Sent(219);
+  Play(10);
+  Release();
+  const std::vector<Json> facts = Sent(219);
+  EXPECT_GE(std::ranges::count_if(facts, [](const Json& fact) { return fact[0] == 0; }), 15);
+}
+
 TEST_F(SkillReleaseTest, InClientPveTheServerAimsASkillAtPlaces) {
   Change(kRole, {{"ClientFightMode", 1}});
   NpcObject& fox = AddLockedFox({10, 0, 12});

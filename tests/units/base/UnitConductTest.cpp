@@ -148,19 +148,32 @@ TEST_F(UnitConductTest, ATeleportWaitsUntilTheRoleIsFreeAndNoBystanderBreaksIt) 
 }
 
 TEST_F(UnitConductTest, ABrokenWillRefillsInTheTimeThatTheServerNames) {
-  Loop::SetTargetFrameRate(30);
   IUnitObject &boss = Npc(20, kFoxKing, {{"MaxWill", 100}}), &fox = Npc(21, kFox);
   EXPECT_EQ(fox.mWillRate, 0) << "it has no will at all";
   auto& recovered = Heard("HideNpcWillLockEvent");
   Set(boss, "WillRecoverTime", 2000);
   Set(boss, "Will", 0);
   EXPECT_TRUE(boss.mWillLoopEffect->IsActive());
+  Set(boss, "Will", 60);  // it recovers early
+  EXPECT_FALSE(boss.mWillLoopEffect->IsActive());
+  EXPECT_EQ(std::exchange(recovered, {}).size(), 1);
+  Set(boss, "Will", 0);
   Frames(30);
   EXPECT_NEAR(boss.mWillRate, 0.5, 0.001);
   Frames(32);
   EXPECT_EQ(boss.mWillRate, 1);
   EXPECT_EQ(recovered.size(), 1);
   EXPECT_FALSE(boss.mWillLoopEffect->IsActive());
+}
+
+TEST_F(UnitConductTest, WhatARoleDoesAfterALessonIsNotCutOffByTheLessonsTime) {
+  Set(Role(), "ChuangongStatus", 1);
+  Play(2);
+  Set(Role(), "ChuangongStatus", 0);
+  Play(1);
+  Role().AnimatorComponent->SitDown();
+  Play(12);
+  EXPECT_TRUE(Role().AnimatorComponent->isSitDown());
 }
 
 TEST_F(UnitConductTest, AFastRunLeavesTrailsOnTheFeetWhileItLasts) {

@@ -47,7 +47,7 @@ void IUnitObject::RotateAroundY(float orient, bool immediately) {
 void IUnitObject::Rotate() {
   PATCHABLE(this);
   constexpr float kSharePerFrame = 0.2f;
-  StepTurn(Time::ShareOfWay(kSharePerFrame));
+  StepTurn(mRotate < mRotateFrame ? Time::ShareOfWay(kSharePerFrame) : 1);
 }
 
 void IUnitObject::CarrierRotate() {
