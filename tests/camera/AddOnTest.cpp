@@ -34,6 +34,12 @@ TEST_F(CameraAddOnTest, AUnitInTheCamerasBoxIsHiddenUntilItLeaves) {
     collision.SetActive(false);
   }
   EXPECT_EQ(passer.shown, "hidden shown ");
+
+  collision.SetActive(true);
+  body.GetTransform().SetPosition(Vector3(0));
+  Frames(3);
+  box.SetActive(false);  // it can't see him leave
+  EXPECT_EQ(passer.shown, "hidden shown hidden shown ");
 }
 
 TEST_F(CameraAddOnTest, APauseBeforeTheVideoIsReadyHoldsItAndHidesWhatShouldGo) {

@@ -33,7 +33,8 @@ void CameraCollision::OnTriggerLeft(Collider& other) {
   if (IUnitObject* unit = UnitWithBody(other)) CameraPickManager::OnExit(unit->InstanceNumber());
 }
 
-void CameraCollision::OnDestroyed() {
+// From now on it isn't told who leaves.
+void CameraCollision::OnDisabled() {
   PATCHABLE(this);
   CameraPickManager::Clear();
 }

@@ -12,7 +12,7 @@ class CameraCollision : public ContactListener {
   void SetActive(bool flag);
   void OnTriggerEntered(Collider& other) override;
   void OnTriggerLeft(Collider& other) override;
-  void OnDestroyed() override;
+  void OnDisabled() override;
 };
 
 }  // namespace game

@@ -11,7 +11,7 @@ class CameraPickManager {
 
   static void OnEnter(int objID, IUnitObject* obj);
   static void OnExit(int objID);
-  static void Clear();  // shows none of them
+  static void Clear();
 };
 
 }  // namespace game
