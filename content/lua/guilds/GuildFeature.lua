@@ -34,12 +34,15 @@ for _, row in ipairs { 'GetType4ItemData', 'GetType5ItemData_type' } do
   Patch.Set(RankPanel, row, function(panel) return panel:GetType2ItemData() end)
 end
 
--- The first three by prestige have a title, as in the list, and not a number that reads like their level.
+-- Above the first three stands only what they are ranked by, as the panel has a title. Those by prestige have a title too, as in
+-- the list, and not a number that reads like their level.
 local PRESTIGE = 6
 local show_first = Patch.Original(RankModeType1ItemRenderer, 'setData')
 Patch.Set(RankModeType1ItemRenderer, 'setData', function(podium, rows, rank_type)
   show_first(podium, rows, rank_type)
-  if rank_type ~= PRESTIGE or not rows then return end
+  if not rows then return end
+  podium.mRankName.Content = Ui.say(RankBtnData.GetBtnDecsByType(rank_type))
+  if rank_type ~= PRESTIGE then return end
   for place = 1, math.min(#rows, 3) do
     local title = AdventureManualData.GetAdventureManualNinjaLevelItem(rows[place].level)
     if title then podium['mRank' .. place .. '_TextType2'].Content = Ui.say(title.Name) end

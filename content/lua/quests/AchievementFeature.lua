@@ -2,6 +2,6 @@
 
 local ACHIEVEMENTS = 888
 
-require('MainMenu').add { order = 21, text = 'UI_Achievements_Short', panel = 'AchievementPanel' }
+require('MainMenu').add { order = 21, text = 'UI_Achievements', panel = 'AchievementPanel' }
 
 return { messages = { [ACHIEVEMENTS] = function(values) AchievementDataProvider.GetSeverAchievementData(values) end } }

@@ -590,6 +590,7 @@ class JoyStickPanel : public IView {
 
   HIDDEN PartnerPlace Place(int index);
   HIDDEN bool RefusesBanned(int index);
+  HIDDEN void TellWhyPartnerRests(int index);
   HIDDEN void TouchPartner(int index, PointerEvent& eventData, Press release);
   HIDDEN void ReleasePartner(int index);
   HIDDEN void AskForPartner();

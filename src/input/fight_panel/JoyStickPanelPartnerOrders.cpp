@@ -14,6 +14,7 @@
 #include "engine/ui/graphics/Text.h"
 #include "features/dungeons/trials/PracticePartnerData.h"
 #include "features/dungeons/trials/PracticePartnerRows.h"
+#include "features/partners/PartnerBattleDataManager.h"
 #include "features/partners/PartnerData.h"
 #include "features/partners/PartnerRows.h"
 #include "features/partners/tables/PartnerSceneLockData.h"
@@ -70,8 +71,24 @@ bool JoyStickPanel::RefusesBanned(int index) {
   return true;
 }
 
+void JoyStickPanel::TellWhyPartnerRests(int index) {
+  const PartnerPlace place = Place(index);
+  if (place.id <= 0) return;
+  const char* reason = nullptr;
+  if (PartnerSceneLockData::GetPartnerByScene(GameSceneManager::Instance->SceneId, place.id) != 0) {
+    reason = "Partner_FightsNobodyHere";
+  } else if (PartnerBattleDataManager::PartnerIsDead(place.id)) {
+    reason = "Partner_HasFallen";
+  } else if (place.anger->FillAmount() < 1) {
+    reason = "Partner_GathersAnger";
+  }
+  const std::string name = TextData::GetCharacterText(std::to_string(place.id));
+  if (reason) ShowTip(FillPattern(TextData::GetText(reason), ValueList{name}));
+}
+
 void JoyStickPanel::TouchPartner(int index, PointerEvent& eventData, Press release) {
   if (RefusesBanned(index) || !GetRole() || GetRole()->isHandStand) return;
+  TellWhyPartnerRests(index);
   Control().CheckOtherPlayerInfo();
   if (GetPartnerRangeType(Place(index).id) < 1) {
     if (!mAiming) mIsCancelSkill = false;

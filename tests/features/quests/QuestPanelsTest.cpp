@@ -56,7 +56,7 @@ std::string PartOf(int achievement, const std::string& part) {
 }
 
 TEST_F(AchievementTest, AClaimChangesItsRowAndTheRedMark) {
-  Open("UI_Achievements_Short");
+  Open("UI_Achievements");
   ASSERT_TRUE(Await(PartOf(1001, "TitleName")));
   EXPECT_EQ(TextAt(PartOf(1001, "TitleName")), "A New Face");
   EXPECT_TRUE(Widget(kAchievementTabs + "type1/Red"));
@@ -78,7 +78,7 @@ TEST_F(AchievementTest, AClaimChangesItsRowAndTheRedMark) {
 
 TEST_F(AchievementTest, TwoQuickClaimsBothLeaveThoughThePanelCloses) {
   Order({{"do", "rows"}, {"id", {1, 1}}, {"record", "QuestFinishRecord"}, {"rows", {{101, 1, 0, ""}}}});
-  Open("UI_Achievements_Short");
+  Open("UI_Achievements");
   TapWhenFree(PartOf(1001, "rightContent/GetBtn"));
   TapWhenFree(PartOf(1002, "rightContent/GetBtn"));
   GUIManager::Instance->DestroyView("AchievementPanel");

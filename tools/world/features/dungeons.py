@@ -210,7 +210,7 @@ def enter(session, level):
     if kind == TRIALS and records.has(session, PASSES, level):
         return
     if kind == TRIALS or kind == TOWER and table("high_tower_floors")[number].get("isBoss") == "1":
-        foes = [{**npc(FOX_KING, [0, 0, -3], Hp=600, MaxHp=600), "records": {"damage_absorb_rec": [[1, SHIELD]]} if kind == TOWER else {}}]
+        foes = [{**npc(FOX_KING, [0, 0, -3], Hp=1200, MaxHp=1200), "records": {"damage_absorb_rec": [[1, SHIELD]]} if kind == TOWER else {}}]
     else:
         foes = copy.deepcopy(CAST.get(level)) or [npc(FOX, [x, 0, -4], Hp=80, MaxHp=80) for x in (-1, 1)]
     scene = int(table("chapter")[level].get("SceneId")) if level in table("chapter") else PRACTICE_YARD if kind == PRACTICE else DUNGEON

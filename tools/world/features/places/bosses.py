@@ -8,7 +8,7 @@ from features import skills
 
 FOX_KING, WARNING_SECONDS, REST_SECONDS = 2004, 1.5, 6
 STOMP, THREE_FIRES, FLAME, EMBERS = SKILLS = range(21000102, 21000106)
-BLOW = 220  # its power: who takes all of them falls within a minute
+BLOW = 165  # its power: who takes all of them falls within a minute
 FLAME_LENGTH = 9  # as its shape has it
 SIGHT = 12
 LAYER_BROKEN = 11  # what a stage does to a unit
