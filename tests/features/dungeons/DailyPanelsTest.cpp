@@ -221,7 +221,7 @@ TEST_F(DailyPanelsTest, ATeamsCopyWantsATeamAndTheTowerIsEnteredAlone) {
   EXPECT_THAT(Errors(), IsEmpty());
 }
 
-TEST_F(DailyPanelsTest, TheTowersBossWarnsAndStomps) {
+TEST_F(DailyPanelsTest, TheTowersBossWarnsAndStompsWhoStays) {
   OpenTab(3);
   Press(Part("JuanzhouPanel", "content/CC/Types/5"));
   TapWhenFree("TowerMainPanel/List/Floor2/Enter");
@@ -240,7 +240,12 @@ TEST_F(DailyPanelsTest, TheTowersBossWarnsAndStomps) {
          error('no skill is marked'))");
   mServer.Await("boss struck");
   Play(0.5);
-  EXPECT_LT(RolePropQueryMgr::Hp(), health);
+  const int64_t left = RolePropQueryMgr::Hp();
+  EXPECT_LT(left, health);
+  Order({{"do", "locate"}, {"id", {1, 1}}, {"position", {0, 0, -13}}});
+  mServer.Await("boss struck");  // he goes on by himself
+  Play(0.5);
+  EXPECT_EQ(RolePropQueryMgr::Hp(), left) << "who has left the marked ground isn't hurt";
   Order({{"do", "change"}, {"id", {1, 1}}, {"properties", {{"Hp", 0}, {"Dead", 1}}}});
   EXPECT_EQ(TextAt("CopySceneMainPanel/Bar/Progress"), "You have fallen.");
 }
