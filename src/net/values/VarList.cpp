@@ -236,6 +236,7 @@ void VarList::RemoveDataByIndex(int32_t index) {
 }
 
 void VarList::Clear() {
+  mSpareTexts.clear();  // those that this time weren't needed
   for (Var& entry : m_Values)
     if (auto* text = std::get_if<std::string>(&entry.payload); text && text->capacity() > kShortText)
       mSpareTexts.push_back(std::move(*text));
@@ -250,7 +251,7 @@ bool VarList::Copy(const VarList& source, int32_t start, int32_t Count) {
   if (start >= source.GetCount()) return false;
   source.At(start);
   int64_t end = std::min<int64_t>(int64_t(start) + Count, source.GetCount());
-  for (int64_t i = start; i < end; ++i) m_Values.push_back(Var(source.m_Values[i]));
+  for (int64_t i = start; i < end; ++i) AddValue(Var(source.m_Values[i]));
   return true;
 }
 

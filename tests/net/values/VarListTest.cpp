@@ -1,5 +1,7 @@
 #include "net/values/VarList.h"
 
+#include <malloc.h>
+
 #include "engine/core/ValueConversion.h"
 #include "net/values/VarType.h"
 
@@ -75,6 +77,17 @@ TEST(VarList, GivesTextsThatOutliveItsChanges) {
   const auto& name = list.GetString(0);
   list.SetInt(0, 7);
   EXPECT_EQ(name, "a name");
+}
+
+TEST(VarList, ItsMemoryDoesntGrowWithEachUse) {
+  VarList source;
+  source.AddString(std::string(1000, 'x'));
+  const size_t before = mallinfo2().uordblks;
+  for (int round = 0; round < 5000; ++round) {
+    source.Clone()->Collect();
+    source.SetString(0, std::string(1000, 'y'));
+  }
+  EXPECT_LT(mallinfo2().uordblks, before + 100'000);
 }
 
 TEST(VarList, TakesItsOwnTexts) {
