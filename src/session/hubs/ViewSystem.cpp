@@ -14,6 +14,7 @@ constexpr std::pair<SocketEvent, void (*)(VarList&)> kViewEvents[] = {
     {SocketEvent::E_ON_VIEW_PROPERTY, &ViewSystem::on_view_property},
     {SocketEvent::E_ON_VIEW_ADD, &ViewSystem::on_view_add},
     {SocketEvent::E_ON_VIEW_REMOVE, &ViewSystem::on_view_remove},
+    {SocketEvent::E_ON_VIEW_CHANGE, &ViewSystem::on_view_change},
     {SocketEvent::E_ON_VIEW_OBJECT_PROPERTY, &ViewSystem::on_view_object_property},
     {SocketEvent::E_ON_VIEW_OBJECT_PROPERTY_CHANGE, &ViewSystem::on_view_object_property_change},
 };
@@ -46,7 +47,7 @@ template <class Operation, class... Values>
 void ViewSystem::Tell(const VarList& args, Operation operation, const Values... values) {
   const std::string id = args.GetString(0);
   Followers<IDataView>::Tell([&] { return Lookup(mViews, id); },
-                             [&](IDataView& view) { (view.*operation)(id, values...); });
+                             [&](IDataView& view) { std::invoke(operation, view, id, values...); });
 }
 
 void ViewSystem::on_create_view(VarList& args) {
@@ -67,6 +68,15 @@ void ViewSystem::on_view_add(VarList& args) {
 
 void ViewSystem::on_view_remove(VarList& args) {
   Tell(args, &IDataView::on_view_remove, args.GetString(1));
+}
+
+void ViewSystem::on_view_change(VarList& args) {
+  auto tellOfBoth = [](IDataView& view, const std::string& id, const std::string& slot,
+                       const std::string& other) {
+    view.on_view_add(id, slot);
+    view.on_view_add(id, other);
+  };
+  Tell(args, tellOfBoth, args.GetString(1), args.GetString(2));
 }
 
 void ViewSystem::on_view_object_property(VarList& args) {

@@ -26,6 +26,7 @@ class UNPATCHABLE ViewSystem {
   static void on_view_property(VarList& args);
   static void on_view_add(VarList& args);
   static void on_view_remove(VarList& args);
+  HIDDEN static void on_view_change(VarList& args);  // two slots have exchanged their things
   static void on_view_object_property(VarList& args);
   static void on_view_object_property_change(VarList& args);
 

@@ -46,6 +46,7 @@ bool GameObjectSet::Change(const std::string& old_ident, const std::string& new_
   GameObj* oldObject = GetObjectByIdent(old_ident);
   GameObj* newObject = GetObjectByIdent(new_ident);
   if (!oldObject || !newObject) return false;
+  std::swap(mObjects[old_ident], mObjects[new_ident]);
   Name(*oldObject, new_ident);
   Name(*newObject, old_ident);
   return true;

@@ -110,6 +110,19 @@ TEST_F(ViewPortManagerTest, FollowsTheBag) {
   EXPECT_EQ(manager.GetViewItemCount("2"), 0);
 }
 
+TEST_F(ViewPortManagerTest, TwoItemsExchangeTheirPlaces) {
+  CreateView(2);
+  Add(2, 3, "Item", 501, 5);
+  Add(2, 4, "Equipment", 601);
+  manager.AddViewCallBack("2", Note(""), false, false);
+  EXPECT_EQ(Hear(ServerMessage(115).I16(2).I16(3).I16(4)), "2 3  1\n2 4  5");
+  EXPECT_EQ(manager.GetViewItemData("2", 3)->itemId, 601);
+  EXPECT_EQ(manager.GetViewItemData("2", 4)->itemId, 501);
+  Hear(Change(2, 4, 1).I16(Amount).I32(7));
+  EXPECT_EQ(manager.GetViewItemData("2", 4)->amount, 7);
+  EXPECT_EQ(manager.GetViewItemData("2", 3)->amount, 1);
+}
+
 TEST_F(ViewPortManagerTest, KnowsTheKindsOfItems) {
   for (int view : {1, 2, 6, 7, 40, 43}) CreateView(view);
   struct {

@@ -112,14 +112,14 @@ TEST_F(MirrorTest, ViewsHoldItemsBySlot) {
   EXPECT_TRUE(bag->ChangeViewObj("7", "9"));
   EXPECT_EQ(sword->GetIdent(), "9");
   EXPECT_EQ(shield->GetIdent(), "7");
-  EXPECT_EQ(mClient.GetViewObj("2", "7"), sword.Get());
+  EXPECT_EQ(mClient.GetViewObj("2", "9"), sword.Get());
   EXPECT_EQ(bag->GetViewObj("7"), ObjID::zero);
 
   Own<GameRecord> gems = Make<GameRecord>(1);
   gems->InsertRow(0);
   sword->AddRecord2Set("Gems", gems);
-  EXPECT_TRUE(bag->RemoveViewObj("7"));
-  EXPECT_FALSE(bag->RemoveViewObj("7"));
+  EXPECT_TRUE(bag->RemoveViewObj("9"));
+  EXPECT_FALSE(bag->RemoveViewObj("9"));
   EXPECT_EQ(gems->GetRowCount(), 0);
 
   mClient.CreateScene().AddSceneObj({1, 1});
