@@ -10,6 +10,23 @@ local function each_manager(operation)
   end
 end
 
+-- What the modules have asked to hear while they loaded, by the module. A new version takes the place of the old one.
+local heard = {}
+
+local function load_noting(load, ...)
+  local add = Patch.Original(ClientEventManager, 'AddEventListener')
+  Patch.Set(ClientEventManager, 'AddEventListener', function(events, event, listener)
+    add(events, event, listener)
+    if type(listener) ~= 'function' then return end
+    local module = debug.getinfo(listener, 'S').source:gsub('^=', '')
+    heard[module] = heard[module] or {}
+    table.insert(heard[module], { event, listener })
+  end)
+  local results = table.pack(pcall(load, ...))
+  Patch.Remove(ClientEventManager, 'AddEventListener')
+  return table.unpack(results)
+end
+
 -- A feature's scripts begin with one whose name ends in Feature.lua, anywhere in content/lua/; the packer lists them.
 -- It requires the feature's other modules, and may return a script manager. One that fails leaves the others running.
 function load_features()
@@ -19,7 +36,7 @@ function load_features()
     if GameSceneManager.Instance.SceneReady then start_manager() end
   end)
   for _, name in ipairs(require 'Features') do
-    local loaded, result = pcall(require, name)
+    local loaded, result = load_noting(require, name)
     if not loaded then
       LogManager.Instance:LogError({ result })
     elseif type(result) == 'table' then
@@ -63,10 +80,27 @@ function GetAutoMoveFlag() return false end
 ObtainData = { is_show_effect = false }
 RedDotMgr = { BattleCopy = function() return false end }
 
--- A developer's tool has pushed a new version of a module.
-function replaceLuaFile(name, source)
-  local chunk = assert(load(source, '=' .. name))
-  package.loaded[name] = chunk(name) or true
+-- A developer's tool has pushed a new version of a module, by its path. Whoever has the module's table finds the new
+-- functions in it.
+function replaceLuaFile(path, source)
+  local name = path:match('[^/]+$'):gsub('%.lua$', '')
+  local chunk, former = assert(load(source, '=' .. name)), package.loaded[name]
+  for _, listener in ipairs(heard[name] or {}) do
+    ClientEventManager.Instance:RemoveEventListener(table.unpack(listener))
+  end
+  heard[name] = nil
+  local loaded, result = load_noting(chunk, name)
+  if not loaded then error(result, 0) end
+
+  each_message(CustomSystem.UnRegistCustomCallback)
+  if type(former) == 'table' and type(result) == 'table' then
+    for key in pairs(former) do former[key] = nil end
+    for key, value in pairs(result) do former[key] = value end
+  else
+    package.loaded[name] = result or true
+    if name:find 'Feature$' and type(result) == 'table' then table.insert(script_managers, result) end
+  end
+  each_message(CustomSystem.RegistCustomCallback)
 end
 
 -- Gives a compiled controller the globals of the panel that it is about to run for. What it defined for an earlier

@@ -5,9 +5,9 @@
 
 namespace game {
 
-// Appends `count` values that have their type codes in front; false when one is missing or incomplete. A code
-// without a wire form is skipped alone, and the next byte taken for a code. `typeOnWire` gives the type as
-// which a value is really sent, `refuse` logs such a code.
+// Appends `count` values that have their type codes in front; false when one is missing or incomplete, or of
+// a type without a wire form, as nobody knows where the next one begins. `typeOnWire` gives the type as which
+// a value is really sent, `refuse` logs such a code.
 static bool ReadArguments(StreamByteReader& ar, int16_t count, VarList& list, int32_t (*typeOnWire)(uint8_t),
                           void (*refuse)(uint8_t)) {
   for (int16_t i = 0; i < count; ++i) {
@@ -16,7 +16,8 @@ static bool ReadArguments(StreamByteReader& ar, int16_t count, VarList& list, in
     int32_t type = typeOnWire(code);
     if (!HasWireForm(type)) {
       refuse(code);
-      continue;
+      if (type == VarType::Unknown) continue;  // which has no value
+      return false;
     }
     const Var* value = ReadWireValue(ar, type);
     if (!value) return false;

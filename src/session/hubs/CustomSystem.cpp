@@ -5,6 +5,7 @@
 #include "app/log/LogManager.h"
 #include "engine/core/Lookup.h"
 #include "net/receiving/GameReceiver.h"
+#include "session/hubs/Guarded.h"
 
 namespace game {
 
@@ -24,7 +25,7 @@ void CustomSystem::on_custom(VarList& args) {
   if (!mCustoms.contains(id) && unheard.insert(id).second)
     LogManager::Log("nobody listens to the custom message ", id);
   Listeners<OnCustom>::CallEach([&] { return Lookup(mCustoms, id); },
-                                [&](const OnCustom& handler) { handler(args); });
+                                [&](const OnCustom& handler) { Guarded([&] { handler(args); }); });
 }
 
 void CustomSystem::RegistCustomCallback(int iCustomCmd, const OnCustom& fnCallback) {

@@ -86,8 +86,8 @@ TEST_F(SessionMessagesTest, CustomMessagesCarryTypedValues) {
             "12: 8 1 200b -1l 0.5f 0.25d \"a\" 1-2 -25536w");
   EXPECT_EQ(Receive(ServerMessage(124).I16(0)), "12: 0");
   EXPECT_EQ(Receive(ServerMessage(124).I16(2).U8(3).I16(522).U8(4).I16(1)), "");
-  // A type without a wire form is passed over, and the next byte taken for a type.
-  EXPECT_EQ(Receive(ServerMessage(124).I16(2).U8(9).U8(2).U8(7)), "12: 2 7b");
+  EXPECT_EQ(Receive(ServerMessage(124).I16(2).U8(0).U8(2).U8(7)), "12: 2 7b") << "no type, no value";
+  EXPECT_EQ(Receive(ServerMessage(124).I16(2).U8(9).U8(2).U8(7)), "") << "a value of unknown length";
   EXPECT_TRUE(Logged("error arg type:9"));
 
   // To a fight server, where all small numbers take 32 bits.

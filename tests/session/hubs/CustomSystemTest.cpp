@@ -49,6 +49,22 @@ class CustomSystemTest : public HubTest {
   Own<Listener> mListener = Make<Listener>(heard);
 };
 
+TEST_F(CustomSystemTest, APushedScriptTakesThePlaceOfItsFormerVersion) {
+  Lua(R"(
+    local source = [[
+      ClientEventManager.Instance:AddEventListener('Greet', function() greeted = greeted + %d end)
+      return { messages = { [9100] = function() greeted = greeted + %d end } }
+    ]]
+    greeted = 0
+    for _, weight in ipairs { 1, 20 } do
+      replaceLuaFile('Lua/social/GreetingFeature', source:format(weight, 100 * weight))
+    end
+    ClientEventManager.Instance:DispatchEvent('Greet')
+    assert(greeted == 20))");
+  Hear(Custom(9100, 0));
+  Lua("assert(greeted == 2020)");
+}
+
 TEST_F(CustomSystemTest, CallsTheHandlersOfTheId) {
   ServerMessage message = Custom(9000, 1).U8(4).I32(5);
   for (auto operation : {&Listener::First, &Listener::Second, &Listener::First})
@@ -59,11 +75,11 @@ TEST_F(CustomSystemTest, CallsTheHandlersOfTheId) {
   CustomSystem::UnRegistCustomCallback(9000, To(&Listener::First));
   CustomSystem::RegistCustomCallback(9000, To(&Listener::Fail));
   CustomSystem::RegistCustomCallback(9000, To(&Listener::First));
-  EXPECT_EQ(Hear(message), "second 5");
+  EXPECT_EQ(Hear(message), "second 5\nfirst 5") << "who fails keeps nobody from hearing";
   EXPECT_TRUE(Logged("broken"));
 
   CustomSystem::RegistCallback(*mReceiver, false);
-  EXPECT_EQ(Hear(message), "second 5");
+  EXPECT_EQ(Hear(message), "second 5\nfirst 5");
   CustomSystem::RegistCallback(*mReceiver, true);
   EXPECT_EQ(Hear(message), "");
 }
