@@ -44,4 +44,23 @@ local function on_system_info(args)
   for _, call in ipairs(calls) do CALLS[call.FuncName](find_text, values, table.unpack(call.Params)) end
 end
 
-return { messages = { [SYSTEM_INFO] = on_system_info } }
+-- What it says to everybody is a whole text, which the chat keeps, as a tip is soon gone.
+local SYSTEM_CHANNEL = 22
+local function announce(text, speaker)
+  local line = ChatBaseItemInfo()
+  line.type, line.channel, line.name, line.text = ChatEnum.ChatSystem, SYSTEM_CHANNEL, speaker, text
+  ChatDataprovider.OnCustomChatMsg(line)
+  ClientEventManager.Instance:DispatchEvent('TipsPanel_ShowTip', text)
+end
+local function on_announcement(args) announce(args:GetString(1), Ui.say 'system') end
+local function on_game_master(args) announce(args:GetString(2), args:GetString(1)) end
+
+local function register()
+  local receiver = NetManager.Instance.GameRecv
+  MutualSystem.RegistSystemInfoCallback(on_announcement)
+  MutualSystem.RegistSpeechCallback(on_announcement)
+  receiver:RegisterCallBack(SocketEvent.E_ON_WARNING, on_announcement)
+  receiver:RegisterCallBack(SocketEvent.E_ON_FROM_GMCC, on_game_master)
+end
+
+return { messages = { [SYSTEM_INFO] = on_system_info }, register = register }

@@ -11,8 +11,10 @@ local NEEDS = { [4] = { 'TeamID', 'Team_None' }, [Chat.GUILD] = { 'GuildGuid', '
 local last_said = {}  -- by channel, in real seconds
 Ui.between_roles(function() last_said = {} end)
 
--- A player's text without spaces around it, made safe for a label.
-function Chat.plain(text) return (text:match('^%s*(.-)%s*$'):gsub('<', '‹'):gsub('>', '›')) end
+-- A player's text without spaces around it, made safe for a label: neither markup nor the tag of a link or a picture.
+function Chat.plain(text)
+  return (text:match('^%s*(.-)%s*$'):gsub('<', '‹'):gsub('>', '›'):gsub('%[(%-?%d*#)', '［%1'))
+end
 
 -- Sends a content, which begins with its type's code; false when the player has been told why not. `receiver` is a private
 -- line's.
@@ -45,11 +47,11 @@ function Chat.at_its_price(channel, say)
   Ui.ask('Chat_Channel_' .. channel, 'Chat_AskPrice', say, Ui.money(currency, amount))
 end
 
--- Typed codes such as #3 become faces, as far as there are pictures for them.
+-- Typed codes such as #3 become faces. A number without a picture stays as it was typed.
 local function with_faces(text)
-  return (GameTools.EmojiFormat(text):gsub('%[#emoji_(%d+)_01%]', function(face)
-    face = tonumber(face)
-    if face < 1 or face > Chat.FACES then return '#' .. face end
+  return (text:gsub('#%d+', function(code)
+    local face = tonumber(code:sub(2))
+    if code == '#' .. face and face >= 1 and face <= Chat.FACES then return GameTools.EmojiFormat(code) end
   end))
 end
 

@@ -180,8 +180,9 @@ std::string GameTools::FromRGB(const std::string& rgbstr, const std::string& con
       if (std::string color = ColorOf(style); !color.empty())
         text = fmt::format("<color={}>{}</color>", color, text);
     } else if (style.find("font") != style.npos) {
-      std::string_view size = Trimmed(style.substr(style.find(':') + 1)).substr(0, 2);
-      if (size.size() == 2) text = fmt::format("<size={}>{}</size>", size, text);
+      std::string_view size = Trimmed(style.substr(style.find(':') + 1));
+      size = size.substr(0, size.find_first_not_of("0123456789"));  // without the unit
+      if (!size.empty()) text = fmt::format("<size={}>{}</size>", size, text);
     }
   }
   return text;

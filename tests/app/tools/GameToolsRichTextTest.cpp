@@ -59,7 +59,10 @@ TEST(GameToolsRichText, AddsAndRemovesMarkup) {
   EXPECT_EQ(GameTools::FromRGB(256, 0, 0), "#1000000");
   EXPECT_EQ(GameTools::FromRGB("color:rgb(255, 0, 0);font-size:24px", "hi"),
             "<size=24><color=#FF0000>hi</color></size>");
-  EXPECT_EQ(GameTools::FromRGB("color:red;font-size:7", "hi"), "hi");  // neither is in the form that it reads
+  EXPECT_EQ(GameTools::FromRGB("font-size:8px", "hi"), "<size=8>hi</size>");
+  EXPECT_EQ(GameTools::FromRGB("font-size: 100px", "hi"), "<size=100>hi</size>");
+  EXPECT_EQ(GameTools::FromRGB("color:red;font-size:big", "hi"),
+            "hi");  // neither is in the form that it reads
   EXPECT_EQ(GameTools::GetNewString("abcdef", "", "X", 1, 3), "aXdef");
   EXPECT_EQ(GameTools::GetNewString("abc", "", "X", 9, 2), "abcX");
 }

@@ -7,6 +7,7 @@
 #include "features/social/chat/ChatLocalDataManager.h"
 #include "features/social/chat/ChatMainPanel.h"
 #include "features/social/chat/ChatPanel.h"
+#include "features/social/chat/ChatVocabulary.h"
 #include "features/social/chat/items/ChatCommonInItem.h"
 #include "features/social/team/TeamDataProvider.h"
 #include "features/store/CapitalDataProvider.h"
@@ -81,8 +82,8 @@ TEST_F(ChatTest, TwoClientsChatAndNoBraceOrTagBreaksALine) {
   EXPECT_THAT(Box().ChatItems.back()->content, HasSubstr("[-1#Yuki  2_chatname2_"));
   EXPECT_LT(Window().chatContains[kWorld].back()->GetItemRealHight(), 250);
 
-  Say("{0} and {{ <b> #3 #9");
-  EXPECT_EQ(LastText(), "{0} and {{ ‹b› [#emoji_03_01] #9") << "there is no ninth face";
+  Say("{0} and {{ <b> #3 #9 #007 [2#channel22]");
+  EXPECT_EQ(LastText(), "{0} and {{ ‹b› [#emoji_03_01] #9 #007 ［2#channel22]") << "only codes become tags";
   EXPECT_THAT(Box().ChatItems.back()->content, HasSubstr("[2#channel11][-1#Kaito_chatname1_0]:{0} and {{"));
   EXPECT_EQ(ChatDataprovider::hiscontain.size(), 1);
 
@@ -93,6 +94,19 @@ TEST_F(ChatTest, TwoClientsChatAndNoBraceOrTagBreaksALine) {
   ASSERT_TRUE(GoToScene(1002));
   EXPECT_EQ(ChatDataprovider::mChatContains[kWorld].size(), 3);
   EXPECT_THAT(Errors(), IsEmpty());
+}
+
+TEST_F(ChatTest, WhatTheServerSaysToAllIsATipAndStaysInTheChat) {
+  struct {
+    const char* hex;  // a message with "noon" in it
+    size_t lines;
+  } cases[] = {{"7803000000040000006e6f6f6e00", 2}, {"7903006e6f6f6e00", 3}, {"8003006e6f6f6e00", 4}};
+  for (const auto& [hex, lines] : cases) {
+    Order({{"do", "message"}, {"hex", hex}});
+    EXPECT_EQ(TextAt("TipsPanel/Tip1/Text"), "noon");
+    EXPECT_EQ(ChatDataprovider::mChatContains[22].size(), lines);
+    Play(1);
+  }
 }
 
 TEST_F(ChatTest, VictoriesOverPlayersAndDefeatsAreReadAmongTheFights) {
