@@ -218,25 +218,40 @@ TEST_F(FightPanelTest, ATapDrinksAPotionAndAnEmptyButtonOffersTheChoice) {
 class FightPanelBetweenServersTest : public FightPanelTest {
  protected:
   void TearDown() override {}
+
+  bool GoToFightServer() {
+    constexpr int kCrossHelp = 457, kThere = 0;
+    mServers.push_back(&mFight);
+    mFight.Do({{"do", "admit"}, {"account", "Ninja"}, {"string", "fight-pass"}, {"role", "Kaito"}});
+    mServer.Do({{"do", "custom"},
+                {"id", kCrossHelp},
+                {"arguments", {kThere, "127.0.0.1", mFight.textPort, "fight-pass", 3}}});
+    return PlayUntil([] { return !Shows("RB/RB2"); });
+  }
+
+  PlayServer mFight{"Kaito"};
 };
 
 TEST_F(FightPanelBetweenServersTest, APotionIsReadyForWhoIsLedBackFromALostFightServer) {
-  PlayServer fight{"Kaito"};
-  mServers.push_back(&fight);
-  fight.Do({{"do", "admit"}, {"account", "Ninja"}, {"string", "fight-pass"}, {"role", "Kaito"}});
   Tap(At("RB/RB2/Skill9"));
   ASSERT_TRUE(Await("JoyStickPanel/RB/RB2/Skill9/CD/CD_9999998"));
-  const int there = 0;
-  mServer.Do(
-      {{"do", "custom"}, {"id", 457}, {"arguments", {there, "127.0.0.1", fight.textPort, "fight-pass", 3}}});
-  ASSERT_TRUE(PlayUntil([] { return !Shows("RB/RB2"); }));
-  fight.Do({{"do", "refuse"}, {"on", true}});
-  fight.Do({{"do", "drop"}});
+  ASSERT_TRUE(GoToFightServer());
+  mFight.Do({{"do", "refuse"}, {"on", true}});
+  mFight.Do({{"do", "drop"}});
   EnteredScene();
   ASSERT_TRUE(PlayUntil([&] { return Shows("RB/RB2") && EnteredScene(); }));
   Play(0.5);
   EXPECT_EQ(Says("RB/RB2/Skill9/CountDi/Count"), "4");
   EXPECT_FALSE(Widget("JoyStickPanel/RB/RB2/Skill9/CD/CD_9999998"));
+}
+
+// It knows only the role that was sent there.
+TEST_F(FightPanelBetweenServersTest, WhoLogsOutThereComesToTheLogin) {
+  ASSERT_TRUE(GoToFightServer());
+  ASSERT_TRUE(PlayUntil([&] { return EnteredScene(); }));
+  TapWhenFree("MainPanel/content/RT/Menu/Menu_LogOut");
+  TapWhenFree("MessageBoxPanel/Window/Ok");
+  EXPECT_TRUE(Await("LoginPanel"));
 }
 
 TEST_F(FightPanelTest, AHeldPotionButtonLetsThePlayerSortItsPotions) {

@@ -253,6 +253,17 @@ TEST_F(LoginPanelTest, WhoLogsOutOfTheGuidesFightMakesARoleOfHisOwn) {
   EXPECT_TRUE(Await("LoginRolePanel"));
 }
 
+TEST_F(LoginPanelTest, ANewPlayerMakesARoleAlsoWhereTheServerMightHaveMadeOneForHim) {
+  OpenLogin();
+  GlobalData::mVantorQOESwitch = true;
+  FillIn("LoginPanel/Window/Account", "hana");
+  FillIn("LoginPanel/Window/Password", "secret");
+  TipAfter("Register");
+  TapWhenFree("LoginPanel/Window/Login");
+  TapWhenFree("ServerListPanel/Window/Server1");
+  EXPECT_TRUE(Await("LoginRolePanel/New/Create"));
+}
+
 TEST_F(LoginPanelTest, WhoIsKickedOutIsToldSoAndCanLogInAgain) {
   ASSERT_TRUE(EnterGame());
   mServer.Do({{"do", "error"}, {"code", 20116}});

@@ -122,6 +122,13 @@ Patch.Set(Main, 'OnPaused', function(self, is_away)
   if self.mPauseOvertime then Login.farewell = 'UI_Login_LongAway' end
 end)
 
+-- A server may have made a role for a new player to try. Without one he makes his own.
+on('CreateVantorRole', function()
+  NetManager.loginType = LoginSucceedType.loginNormal
+  GUIManager.Instance:DestroyAllOpenView()
+  session:ShowLoginScene(true)
+end)
+
 local farewells = { [ErrCode.MGS_ERR_LOGIN_STRING_INVALID] = 'UI_Login_Expired', [ErrCode.CAS_ERR_ACCOUNT_BLOCK] = 'UI_Login_Blocked' }
 on('CommonErrorCode', function(code)
   if farewells[code] then return tell_and_leave(farewells[code]) end
@@ -139,6 +146,7 @@ end)
 local function log_out()
   Ui.ask('Menu_LogOut', 'Menu_AskLogOut', function()
     Ui.close 'MessageBoxPanel'  -- refuses what others still ask, while the server knows the role
+    if session.mbFightServer then return session:Back2LoginPanel() end  -- which knows none of his other roles
     prefs.GuideFight = true  -- or the session would put who leaves the guide's fight into another one
     NetManager.loginType = LoginSucceedType.loginChange
     session.GameSender:CheckedRole()
