@@ -31,25 +31,23 @@ void EditorScenePlayer::OnCreated() {
   mCharacterController = &player.Add<CharacterController>();
   mCharacterController->SetCenter({0, 1, 0});
   mCamera->GetSceneObject().Add<WowCamera>().Target = &place;
-  player.Add<CameraManager>();
+  if (!CameraManager::Instance) player.Add<CameraManager>();  // the client's own one outlives the scene
 }
 
 void EditorScenePlayer::OnFrame() {
   PATCHABLE(this);
   mDir = {Keyboard::Axis("Horizontal"), Keyboard::Axis("Vertical")};
-  if (mDir == Vector2(0)) {
-    mAnimator->SetBool("Run", false);
-  } else {
-    Move(mDir);
-  }
+  const bool runs = mDir != Vector2(0);
+  if (mAnimator) mAnimator->SetBool("Run", runs);
+  if (runs) Move(mDir);
 }
 
 void EditorScenePlayer::Move(const Vector2& direction) {
   PATCHABLE(this, direction);
-  if (direction.x != direction.y) mRoleObject->RotationXZ(direction.x, direction.y);
-  float angle = glm::degrees(std::atan2(direction.y, direction.x)) + 180;
-  Vector3 left = GetTransform().Rotation() * Vector3(-1, 0, 0);
-  mCharacterController->SimpleMove(FromEuler({0, -angle, 0}) * left * moveSpeed);
+  const float seen = mCamera ? mCamera->GetTransform().Angles().y : 0;
+  const float yaw = seen + glm::degrees(std::atan2(direction.x, direction.y));
+  mRoleObject->SetRotation(FromEuler({0, yaw, 0}));
+  mCharacterController->SimpleMove(GetTransform().Rotation() * kForward * moveSpeed);
 }
 
 }  // namespace game

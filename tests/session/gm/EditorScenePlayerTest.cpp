@@ -1,6 +1,7 @@
 #include "session/gm/EditorScenePlayer.h"
 
 #include "EngineTest.h"
+#include "camera/CameraManager.h"
 #include "camera/addons/WowCamera.h"
 #include "engine/animation/Animator.h"
 #include "engine/input/Keyboard.h"
@@ -26,11 +27,12 @@ class EditorScenePlayerTest : public EngineTest {
  protected:
   EditorScenePlayerTest() {
     constexpr const char* kRunner = R"(<AnimatorController>
-        <Parameters bool="Run=1"/><Layer><State name="Idle"/></Layer></AnimatorController>)";
+        <Parameters bool="Run"/><Layer><State name="Idle"/></Layer></AnimatorController>)";
     animator.SetController(AnimatorController::Parse(kRunner, "runner").Get());
     ground.SetSize({100, 2, 100});
     ground.SetCenter({0, -1, 0});
     player.Add<EditorScenePlayer>();
+    SceneObject::Find("Main Camera")->Get<WowCamera>()->HorizontalAngle = 0;  // the keys follow its view
   }
 
   // Where the player is after a second with these keys.
@@ -53,10 +55,20 @@ TEST_F(EditorScenePlayerTest, WalksByKeys) {
   auto isNear = [](const Vector3& a, const Vector3& b) { return glm::distance(a, b) < 1e-3f; };
   EXPECT_PRED2(isNear, Walk({KeyCode::D}), Vector3(5, 0, 0));
   EXPECT_TRUE(animator.GetBool("Run"));
+  EXPECT_NEAR(player.GetTransform().Angles().y, 90, 1e-3);
   EXPECT_PRED2(isNear, Walk({KeyCode::UpArrow}), Vector3(5, 0, 5));
   EXPECT_PRED2(isNear, Walk({KeyCode::A, KeyCode::S}), Vector3(5 - 3.5355f, 0, 5 - 3.5355f));
   EXPECT_PRED2(isNear, Walk({}), Vector3(5 - 3.5355f, 0, 5 - 3.5355f));
   EXPECT_FALSE(animator.GetBool("Run"));
+}
+
+TEST_F(EditorScenePlayerTest, TheClientsCameraOutlivesItsScene) {
+  CameraManager& cameras = SceneObject::Create("Launch").Add<CameraManager>();
+  SceneObject& other = SceneObject::Create("Other player");
+  other.Add<EditorScenePlayer>();
+  other.Destroy();
+  Frame();
+  EXPECT_EQ(CameraManager::Instance, Ref(&cameras));
 }
 
 TEST_F(EditorScenePlayerTest, WallsStopItAndItFalls) {
