@@ -77,7 +77,8 @@ void Main::OnPaused(bool pause) {
 
 void Main::Pause() {
   PATCHABLE(this);
-  if (lastScreenWidth < 0 && lastScreenHeight < 0) {
+  // Unless the size is still that of the last return, with its pixel more.
+  if (Screen::Width() != lastScreenWidth + 1 || Screen::Height() != lastScreenHeight + 1) {
     lastScreenWidth = Screen::Width();
     lastScreenHeight = Screen::Height();
   }

@@ -1,5 +1,7 @@
 #include "app/timing/NoneDisplayUpdaterManager.h"
 
+#include "session/hubs/Guarded.h"
+
 namespace game {
 
 void NoneDisplayUpdaterManager::OnCreated() {
@@ -14,7 +16,7 @@ void NoneDisplayUpdaterManager::Test() {
 
 void NoneDisplayUpdaterManager::OnUpdate() {
   PATCHABLE(this);
-  onExcute();
+  for (const ExcuteUpdate& call : onExcute.Singles()) Guarded([&] { call(); });
 }
 
 }  // namespace game

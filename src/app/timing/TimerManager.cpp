@@ -3,6 +3,7 @@
 #include "app/tools/GameTools.h"
 #include "engine/core/Lists.h"
 #include "engine/scene/Time.h"
+#include "session/hubs/Guarded.h"
 
 namespace game {
 
@@ -224,7 +225,8 @@ void TimerManager::Tick() {
     if (!CallsBack(*entry->second, now)) continue;
     name = entry->first;
     Own<Timer> timer = entry->second;
-    if (UpdateTimer(name, *timer, now)) now = Time::SinceStart();  // the callback has taken its time
+    Guarded([&] { UpdateTimer(name, *timer, now); });
+    now = Time::SinceStart();  // the callback has taken its time
   }
   buffer = std::move(name);
 }
@@ -237,7 +239,8 @@ void TimerManager::UpdateScaleTimers() {
     Own<ScaleTimer> timer = mScaleTimerList[i];
     if (timer->mEndTime >= Time::SinceStart()) continue;
     GameTools::SetTimeScale(1);
-    CallThen([&] { timer->mCb(timer->mArgs); }, [&] { std::erase(mScaleTimerList, timer); });
+    Guarded([&] { timer->mCb(timer->mArgs); });
+    std::erase(mScaleTimerList, timer);
   }
 }
 

@@ -131,10 +131,15 @@ TEST_F(MainTest, TellsOfPausesAndSetsTheScreenAnew) {
   for (int i = 0; i < 2; ++i) {
     Loop::SetPaused(true);
     Loop::SetPaused(false);
-    EXPECT_EQ(Screen::Width(), 1001);  // from the first pause, however many there are
+    EXPECT_EQ(Screen::Width(), 1001) << "it doesn't grow with each pause";
     EXPECT_EQ(Screen::Height(), 501);
   }
   EXPECT_EQ(events, "ResumePauseResumePauseResume");
+
+  Screen::SetResolution(800, 400);  // another quality
+  Loop::SetPaused(true);
+  Loop::SetPaused(false);
+  EXPECT_EQ(Screen::Width(), 801);
 }
 
 TEST_F(MainTest, AResetMakesTheNextEntryTheFirst) {

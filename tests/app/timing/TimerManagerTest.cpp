@@ -104,13 +104,16 @@ TEST_F(TimerManagerTest, AddsItselfAgain) {
   EXPECT_EQ(called, "...");
 }
 
-TEST_F(TimerManagerTest, AnErrorEndsTheTickButIsntRepeated) {
-  timers.AddOnceTimer("fails", 0, [](const ValueList&) { throw Error("no"); });
+TEST_F(TimerManagerTest, WhoFailsKeepsNobodyWaitingAndIsntCalledAgain) {
+  int failures = 0;
+  auto fail = [&](const ValueList&) { ++failures, throw Error("no"); };
+  timers.AddOnceTimer("fails", 0, fail);
+  timers.AddOnceTimerScale(0, TimerWeight2, fail);
   timers.AddOnceTimer("waits", 0, Note("w"));
-  EXPECT_THROW(Tick(), Error);
-  EXPECT_EQ(called, "");
-  Tick();
+  Tick(1);
   EXPECT_EQ(called, "w");
+  Tick(1);
+  EXPECT_EQ(failures, 2);
 }
 
 TEST_F(TimerManagerTest, ScaleTimersEndASlowMotion) {
