@@ -2,7 +2,7 @@ local Guild, MainMenu, Ui = require 'Guild', require 'MainMenu', require 'Ui'
 
 local PARTY, CHASE, WELCOME = 215, 217, 218
 
-MainMenu.add { order = 70, text = 'Guild_Title', open = function()
+MainMenu.add { order = 70, text = 'Guild_Title', lock = 2, open = function()
   Ui.open(RolePropQueryMgr.GuildGuid == 0 and 'GuildListPanel' or 'GuildMainPanel')
 end }
 MainMenu.add { order = 71, text = 'Rank_Title', panel = 'RankPanel' }

@@ -1,6 +1,7 @@
 -- The entries of the main screen's menu. A feature brings its own:
 --   require('MainMenu').add { order = 10, text = 'Menu_Bag', panel = 'BagPanel' }
--- In place of `panel` an entry may have a function `open`; `icon` is optional. Without `order` it comes last.
+-- In place of `panel` an entry may have a function `open`; `icon` is optional. Without `order` it comes last. `lock` is the
+-- row of Function_UnLock.xml with the level from which on it opens.
 
 local Ui = require 'Ui'
 
@@ -8,7 +9,10 @@ local MainMenu = { entries = {} }
 
 function MainMenu.add(entry)
   if not entry.text or not (entry.panel or entry.open) then error('an entry of the menu needs a text and a panel', 2) end
-  entry.open = entry.open or function() Ui.open(entry.panel) end
+  local open = entry.open or function() Ui.open(entry.panel) end
+  entry.open = function()
+    if not entry.lock or GameTools.GetLockState(entry.lock, true) then open() end
+  end
   entry.order = entry.order or math.huge
   local entries = MainMenu.entries
   local place = #entries + 1

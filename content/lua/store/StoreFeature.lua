@@ -6,7 +6,7 @@ local TOP_UP_TAB, EXCHANGE_TAB = '4', '5'
 local MENU_DOCUMENT = 2  -- of the message S_C_STOREPAYTYPE_MESSAGE
 local events = ClientEventManager.Instance
 
-MainMenu.add { order = 50, text = 'Func_Store', panel = 'StorePanel' }
+MainMenu.add { order = 50, text = 'Func_Store', panel = 'StorePanel', lock = 3 }
 MainMenu.add { order = 51, text = 'Menu_Fund', panel = 'FoundationPanel' }
 MainMenu.add { order = 52, text = 'Menu_Draw', panel = 'DrawCardDIYPanel' }
 

@@ -300,7 +300,8 @@ class GameTools {
   static bool SceneIsBigWorld(int sceneId);
   static bool IsBigWorldScene();
   static int DiffCopyOpenLevel();
-  static bool GetLockState(int lockId, bool isTip);  // whether a function is open; tells the player when not
+  static bool GetLockState(int lockId,
+                           bool isTip);  // whether a function is open; may tell the player when not
   static void AddFlyToRole(SceneObject& go);
   static void OpenOrCloseRain(bool open);
   static void RegisterActiveLight(CelShadingLight* light);

@@ -165,7 +165,7 @@ bool GameTools::GetLockState(int lockId, bool isTip) {
     case Level:
       if (!UnitObjectManager::Role()) return false;
       if (RolePropQueryMgr::Level() >= lock->level) return true;
-      ShowTip(FillPattern(TextData::GetText(lock->des), ValueList{1}));
+      if (isTip) ShowTip(FillPattern(TextData::GetText(lock->des), ValueList{lock->level}));
       return false;
     case Guide:
       LogManager::LogError("引导解锁读表 c#没写");

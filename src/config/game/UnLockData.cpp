@@ -109,7 +109,7 @@ void UnLockData::SetFuncSwitch(uint16_t id, uint8_t switchID) {
       found.value() = switchID;
 }
 
-void UnLockData::CheckCloseWindow(uint8_t switchID) {
+void UnLockData::CheckCloseWindow(uint16_t switchID) {
   PATCHABLE(switchID);
   FuncSwitchData* funcSwitch = mFunctionStwitchDic.Find(switchID);
   if (!funcSwitch) return;

@@ -22,6 +22,11 @@ TEST_F(MainMenuTest, AFeaturesEntryOpensItByATap) {
   EXPECT_TRUE(Widget("MainPanel/content/RT/Menu/Menu_Quit"));
   TapWhenFree(entry);
   EXPECT_TRUE(PlayUntil([] { return GUIManager::Instance->HasView("TipsPanel"); }));
+
+  Lua("UnLockData.GetUnLockItemDataByUnLockId(2).level = 40");
+  TapWhenFree("MainPanel/content/RT/Menu/Guild_Title");
+  EXPECT_TRUE(PlayUntil([] { return TextAt("TipsPanel/Tip1/Text") == "It takes a role of level 40."; }));
+  EXPECT_FALSE(Widget("GuildMainPanel"));
 }
 
 }  // namespace game
