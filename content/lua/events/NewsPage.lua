@@ -13,7 +13,8 @@ end
 local function draw()
   local lines = {}
   for _, event in ipairs(GlobalData.GetActivityList) do
-    if event.activityNameShow and RolePropQueryMgr.Level >= event.limitLevel then
+    -- One without a name is a picture, for which the page has no place.
+    if event.activityNameShow and event.activityName and RolePropQueryMgr.Level >= event.limitLevel then
       table.insert(lines, { name = event.activityName, facts = '', buttons = {},
                             note = event.activityTimeShow and Ui.say('Auction_Left', Trade.time_until(event.endTime // 1000)) or '' })
     end

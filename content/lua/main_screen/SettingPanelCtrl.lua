@@ -53,21 +53,24 @@ local SETTINGS = {
   stored('Setting_Cancel', { { false, 'Setting_OnButton' }, { true, 'Setting_FarOut' } }, 'SkillStickCancelState'),
 }
 
-local function chosen(choices, value)
+-- The place of the present choice, and of the one that a tap takes. The server may propose a number that isn't offered.
+local function places(choices, value)
   for place, choice in ipairs(choices) do
-    if choice[1] == value then return place end
+    if choice[1] == value then return place, place % #choices + 1 end
+    if type(value) == 'number' and choice[1] > value then return nil, place end
   end
-  return #choices
+  return nil, 1
 end
 
 local function show()
   Ui.rows(self, 'Window/Setting', SETTINGS, function(path, setting)
     local name, choices, read, write = table.unpack(setting)
-    local place = chosen(choices, read())
+    local value = read()
+    local present, following = places(choices, value)
     Ui.text(self, path .. '/Name', Ui.say(name))
-    Ui.text(self, path .. '/Value/Text', Ui.say(choices[place][2]))
+    Ui.text(self, path .. '/Value/Text', present and Ui.say(choices[present][2]) or tostring(value))
     Ui.click(self, path .. '/Value', function()
-      write(choices[place % #choices + 1][1])
+      write(choices[following][1])
       show()
     end)
   end)

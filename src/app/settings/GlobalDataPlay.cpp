@@ -73,7 +73,10 @@ Ref<Material> GlobalData::GetGrayMat() {
 
 Ref<Material> GlobalData::GetActMat() {
   PATCHABLE();
-  if (!unact) unact = Make<Material>("UISprites/UIUnActive");
+  if (!unact) {
+    unact = Make<Material>("UISprites/UIUnActive");
+    unact->SetMainColor({0.6f, 0.6f, 0.6f, 1});
+  }
   return unact;
 }
 

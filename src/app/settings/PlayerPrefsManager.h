@@ -136,6 +136,7 @@ class PlayerPrefsManager : public Component {
   std::string mAutoSceneRenderingPrecision;
   std::string mAutoSceneEffectQuality;
   int mAutoSceneAnti_Aliasing = -1;
+  int mAutoSceneScreenPlayer = -1;
 };
 
 }  // namespace game

@@ -192,16 +192,18 @@ int PlayerPrefsManager::ScreenPlayer() const {
   PATCHABLE(this);
   if (mScreenPlayer == -1)
     mScreenPlayer = SettingsStore::Get<int>("ScreenPlayer", Preset(*this).ScreenPlayer);
-  return mScreenPlayer;
+  return mAutoSceneScreenPlayer == -1 ? mScreenPlayer : std::min(mScreenPlayer, mAutoSceneScreenPlayer);
 }
 
 void PlayerPrefsManager::SetScreenPlayer(int value) {
   PATCHABLE(this, value);
+  mAutoSceneScreenPlayer = -1;
   synchScreenPlayerNum(value);
   KeepScreenPlayer(value);
 }
 
 void PlayerPrefsManager::KeepScreenPlayer(int value) {
+  if (value == mAutoSceneScreenPlayer) return;  // the server repeats what the scene has asked for
   mScreenPlayer = value;
   SettingsStore::Set<int>("ScreenPlayer", value);
   UnitObjectManager::Instance->FreshUnitEmptyRes();
@@ -286,10 +288,14 @@ void PlayerPrefsManager::SetAutoRender(bool low) {
   mAutoSceneEffectQuality = low ? "Low" : "";
   mAutoScenePerformCfg = low ? "Low" : "";
   mAutoSceneGameOptions_Quality = low ? "Low" : "";
+  const int players = ScreenPlayer();
+  mAutoSceneScreenPlayer = low ? kPlayersOfLightRendering : -1;
   QualityManager::Instance->SetDeviceQuality();
   QualityManager::Instance->SetRenderPrec();
   RaiseEvent(ClientEventDefine::GameOption_QualityChange);
-  if (low && ScreenPlayer() > kPlayersOfLightRendering) SetScreenPlayer(kPlayersOfLightRendering);
+  if (ScreenPlayer() == players) return;
+  synchScreenPlayerNum(ScreenPlayer());
+  UnitObjectManager::Instance->FreshUnitEmptyRes();
 }
 
 }  // namespace game

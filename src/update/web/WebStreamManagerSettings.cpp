@@ -10,6 +10,7 @@
 #include "config/texts/TextData.h"
 #include "engine/core/Log.h"
 #include "engine/core/text/JsonText.h"
+#include "engine/core/text/ReadNumber.h"
 #include "engine/core/text/Text.h"
 #include "engine/http/HttpRequest.h"
 #include "features/events/announcements/ActivtyPanelItem.h"
@@ -107,6 +108,18 @@ void ReadScriptDebugging(const Json& document) {
   }
 }
 
+// What is no number leaves the setting as it was.
+template <class Setting>
+void ReadSetting(Setting& setting, std::string_view key, const Json& value) {
+  const std::optional<double> number = ReadNumber<double>(JsonText(value));
+  if (!number) return Log::Error(fmt::format("config eror:{} is no number: {}", key, JsonText(value)));
+  if constexpr (std::is_same_v<Setting, bool>) {
+    setting = number == 1;
+  } else {
+    setting = Setting(*number);
+  }
+}
+
 struct Key {
   std::string_view name;
   void (*read)(const Json& value);
@@ -115,15 +128,15 @@ struct Key {
 constexpr Key kKeys[] = {
 #define WEB_TEXT(key, name, initial) {key, [](const Json& value) { GlobalData::name = JsonText(value); }},
 #define WEB_MAYBE(key, name) WEB_TEXT(key, name, {})
-#define WEB_INT(key, name, initial) \
-  {key, [](const Json& value) { GlobalData::name = GameTools::IntParse(JsonText(value)); }},
-#define WEB_DECIMAL(key, name, initial) \
-  {key, [](const Json& value) { GlobalData::name = GameTools::FloatParse(JsonText(value)); }},
+#define WEB_NUMBER(key, name, initial) \
+  {key, [](const Json& value) { ReadSetting(GlobalData::name, key, value); }},
+#define WEB_INT WEB_NUMBER
+#define WEB_DECIMAL WEB_NUMBER
+#define WEB_ONE WEB_NUMBER
 #define WEB_TRUE(key, name, initial) {key, [](const Json& value) { GlobalData::name = value == "true"; }},
-#define WEB_ONE(key, name, initial) \
-  {key, [](const Json& value) { GlobalData::name = GameTools::DoubleParse(JsonText(value)) == 1; }},
 #define WEB_STEP(key, function) {key, function},
 #include "app/settings/GlobalData.def"
+#undef WEB_NUMBER
 };
 
 std::optional<Json> Parse(const std::string& text) {

@@ -143,6 +143,7 @@ TEST_F(PlayerPrefsManagerTest, ScenesForceALightRenderingForAWhile) {
   EXPECT_EQ(prefs->PerformCfg(), "Low");
   EXPECT_EQ(prefs->GameOptions_Quality(), "Low");
   EXPECT_EQ(prefs->ScreenPlayer(), 10);
+  prefs->KeepScreenPlayer(10);  // the server's answer
   prefs->SetEffectQuality("Mid");
   EXPECT_EQ(prefs->EffectQuality(), "Mid") << "the player's own choice counts at once";
 
@@ -150,7 +151,7 @@ TEST_F(PlayerPrefsManagerTest, ScenesForceALightRenderingForAWhile) {
   EXPECT_EQ(prefs->ShadowPrecision(), "High");
   EXPECT_TRUE(prefs->Anti_Aliasing());
   EXPECT_EQ(prefs->GameOptions_Quality(), "Mid");
-  EXPECT_EQ(prefs->ScreenPlayer(), 10);
+  EXPECT_EQ(prefs->ScreenPlayer(), 15);
 }
 
 TEST_F(PlayerPrefsManagerTest, SceneProcessNeedsACameraThatHasIt) {

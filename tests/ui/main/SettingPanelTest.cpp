@@ -23,6 +23,17 @@ TEST_F(SettingPanelTest, WhatThePlayerChoosesIsKept) {
   EXPECT_EQ(TextAt(music + "/Value/Text"), "Off");
 }
 
+TEST_F(SettingPanelTest, ANumberThatIsntOfferedIsShownAllTheSame) {
+  const std::string players = "SettingPanel/Window/Setting7/Value";
+  StartApp();
+  ASSERT_TRUE(EnterGame());
+  PlayerPrefsManager::Instance->KeepScreenPlayer(8);
+  TapWhenFree("MainPanel/content/RT/Menu/Setting_Title");
+  EXPECT_EQ(TextAt(players + "/Text"), "8");
+  TapWhenFree(players);
+  EXPECT_EQ(TextAt(players + "/Text"), "10");
+}
+
 TEST_F(SettingPanelTest, AHigherQualityAlsoMakesTheScreenFineAgain) {
   StartApp();
   ASSERT_TRUE(EnterGame());

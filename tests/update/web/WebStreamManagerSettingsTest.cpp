@@ -20,7 +20,8 @@ class WebSettingsTest : public EngineTest {
 TEST_F(WebSettingsTest, ReadsEachKindOfValue) {
   web.ParseBaseConfig(R"({
     "gameid": 17, "language": "EN", "debug": "true", "trace": true, "hotfixenable": "1", "LoadAsync": 2,
-    "heartbeat": "30", "timeoutbeat": "soon", "pausetime": 1.5, "reconnectinterval": "2.5", "CacheRelease": "no",
+    "heartbeat": "30", "timeoutbeat": "soon", "pausetime": 1.5, "reconnectinterval": "2.5", "QXEncode": true,
+    "ServerQueue": 6.0,
     "ChannelSandBox": "true", "QrCode": {"en": "code"}, "CollectPingCount": 7})");
   EXPECT_EQ(GlobalData::mGameID, "17");
   EXPECT_EQ(GlobalData::mLanguageVersion, "EN");
@@ -33,10 +34,12 @@ TEST_F(WebSettingsTest, ReadsEachKindOfValue) {
   EXPECT_EQ(GlobalData::TimeoutBeat, 0);
   EXPECT_EQ(GlobalData::PauseTime, 1.5f);
   EXPECT_EQ(GlobalData::ReConnectInterval, 2.5f);
-  EXPECT_FALSE(GlobalData::CacheRelease);
+  EXPECT_TRUE(GlobalData::QXEncode);
+  EXPECT_TRUE(Logged("QXEncode is no number: true"));
   EXPECT_TRUE(GlobalData::ChannelSandbox);
   EXPECT_EQ(GlobalData::CollectPingCount, 7);
-  EXPECT_EQ(GlobalData::ServerQueue, 9) << "the default stays";
+  EXPECT_EQ(GlobalData::ServerQueue, 6);
+  EXPECT_EQ(GlobalData::LeftMemory, 1024) << "the default stays";
 
   EXPECT_EQ(GlobalData::QrCode(), "");
   prefs.SetSelectLanguage("en");
