@@ -6,6 +6,14 @@ local Ui = require 'Ui'
 local NOTICE, REQUEST = 1, 3  -- a request is another player's
 
 local series = require('Series').of(self)
+local SMALLEST_FONT = 14
+local info, usual_font = self:GetChildText 'Window/Info', self:GetChildText('Window/Info').FontSize
+local room = self:GetChildRectTransform('Window/Info').SizeDelta.y
+local function write(text)
+  info.Content, info.FontSize = text, usual_font
+  while info.PreferredHeight > room and info.FontSize > SMALLEST_FONT do info.FontSize = info.FontSize - 1 end
+end
+
 local ok, cancel = self:GetChildRectTransform('Window/Ok'), self:GetChildRectTransform('Window/Cancel')
 
 function series.show(data)
@@ -18,7 +26,7 @@ function series.show(data)
   end
 
   self:GetChildText('Window/Title').Content = data.msg_title
-  self:GetChildText('Window/Info').Content = data.msg_info
+  write(data.msg_info)
   series.click('Window/Ok', answer_with(data.msg_ok_call))
   series.click('Window/Cancel', answer_with(data.msg_cancel_call))
   Ui.show(self, 'Window/Cancel', is_question)

@@ -74,10 +74,11 @@ void GameTools::SetTransformLayer(Transform& trans, const std::string& name) {
 void GameTools::HideAllUIEffect(RectTransform& trans, bool show) {
   PATCHABLE(trans, show);
   const char* layer = show ? "UI" : "InVisible";
+  const bool inactiveToo = show;  // they may have been hidden before they were switched off
   SceneObject& object = trans.GetSceneObject();
-  for (ParticleSystem* particles : object.GetAll<ParticleSystem>())
+  for (ParticleSystem* particles : object.GetAll<ParticleSystem>(inactiveToo))
     SetTransformLayer(particles->GetSceneObject(), layer);
-  for (CurveAnimation* curve : object.GetAll<CurveAnimation>())
+  for (CurveAnimation* curve : object.GetAll<CurveAnimation>(inactiveToo))
     SetTransformLayer(curve->GetSceneObject(), layer);
 }
 

@@ -15,6 +15,7 @@
 #include "engine/ui/graphics/Image.h"
 #include "render/effects/NcDelay.h"
 #include "ui/widgets/effects/SortingLayer.h"
+#include "ui/widgets/pointer/UGUIButtonScale.h"
 #include "ui/widgets/pointer/UGUIEventListener.h"
 
 namespace game {
@@ -123,6 +124,18 @@ TEST_F(SharedHelperTest, AGrayButtonMayStillReportClicks) {
   GameTools::SetButtonGray(&image, false, true);
   EXPECT_FALSE(GameTools::GetButtonGray(&image));
   EXPECT_TRUE(listener.Enabled() && button.Enabled());
+}
+
+TEST_F(SharedHelperTest, AButtonThatTurnsGrayWhileItIsHeldShrinksBack) {
+  SceneObject& object = SceneObject::Create("button");
+  Image& image = object.Add<Image>();
+  UGUIButtonScale& scale = object.Add<UGUIButtonScale>();
+  scale.OnPress();
+  Frames(10);
+  EXPECT_GT(object.GetTransform().LocalScale().x, 1);
+  GameTools::SetButtonGray(&image, true, true);
+  Frames(10);
+  EXPECT_EQ(object.GetTransform().LocalScale().x, 1);
 }
 
 TEST_F(SharedHelperTest, ScrollListenersAreFoundAgainByTheirCallback) {

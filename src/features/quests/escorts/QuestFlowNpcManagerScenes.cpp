@@ -1,4 +1,3 @@
-#include "app/tools/GameTools.h"
 #include "config/game/GameData.h"
 #include "features/quests/QuestDefine.h"
 #include "features/quests/escorts/QuestFlowNpcManager.h"
@@ -6,6 +5,7 @@
 #include "session/role/RoleRecord.h"
 #include "units/kinds/RoleObject.h"
 #include "units/manager/UnitObjectManager.h"
+#include "units/shared/Surroundings.h"
 
 namespace game {
 
@@ -56,8 +56,7 @@ void QuestFlowNpcManager::CheckSceneFlowNpcAdd(int sceneId) {
   const std::vector<Own<QuestFlowCachePos>> waiting = *inScene;
   for (size_t i = waiting.size(); i-- > 0;) {
     QuestFlowCachePos& parked = *waiting[i];
-    IUnitObject* unit =
-        NewEscort(i, parked.NpcID, {parked.Pos.x, GameTools::GetHeight(parked.Pos), parked.Pos.z});
+    IUnitObject* unit = NewEscort(i, parked.NpcID, OnGround(parked.Pos));
     if (!unit) return;
     unit->flowIsReach = parked.IsReach;
     AddFlowNpcUnit(sceneId, unit, {}, parked.TargetPos, parked.CriteriaID);

@@ -18,26 +18,32 @@ void UGUIButtonScale::OnFirstFrame() {
   if (!std::exchange(mStarted, true) && !tweenTarget) tweenTarget = GetSceneObject().Get<Image>();
 }
 
+// One that turns gray while it is held hears of no release.
+void UGUIButtonScale::OnDisabled() {
+  PATCHABLE(this);
+  if (mScaled) ScaleTo(originalScale);
+}
+
 void UGUIButtonScale::OnPress() {
   PATCHABLE(this);
-  ScaleTo(pressed);
+  if (Enabled()) ScaleTo(pressed);
 }
 void UGUIButtonScale::OnUp() {
   PATCHABLE(this);
-  ScaleTo(originalScale);
+  if (Enabled()) ScaleTo(originalScale);
 }
 void UGUIButtonScale::OnEnter() {
   PATCHABLE(this);
-  ScaleTo(hover);
+  if (Enabled()) ScaleTo(hover);
 }
 void UGUIButtonScale::OnExit() {
   PATCHABLE(this);
-  ScaleTo(originalScale);
+  if (Enabled()) ScaleTo(originalScale);
 }
 
 void UGUIButtonScale::ScaleTo(const Vector3& scale) {
-  if (!Enabled()) return;
   if (!mStarted) OnFirstFrame();
+  mScaled = scale != originalScale;
   if (tweenTarget) Tweens::Scale(tweenTarget->GetTransform(), scale, duration).SetEase(Ease::Linear);
 }
 

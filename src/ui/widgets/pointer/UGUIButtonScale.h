@@ -20,6 +20,7 @@ class UGUIButtonScale : public Component {
 
   void OnCreated() override;
   void OnFirstFrame() override;
+  void OnDisabled() override;
   void OnPress();
   void OnUp();
   void OnEnter();
@@ -31,7 +32,7 @@ class UGUIButtonScale : public Component {
   HIDDEN void ScaleTo(const Vector3& scale);
 
   Vector3 originalScale{1};
-  bool mStarted = false;
+  bool mStarted = false, mScaled = false;
 };
 
 }  // namespace game
