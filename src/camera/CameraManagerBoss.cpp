@@ -5,6 +5,7 @@
 #include "engine/core/math/Motion.h"
 #include "engine/core/text/Text.h"
 #include "engine/render/Camera.h"
+#include "engine/scene/SceneObject.h"
 #include "engine/scene/Time.h"
 #include "units/kinds/NpcObject.h"
 #include "units/kinds/RoleObject.h"

@@ -3,6 +3,7 @@
 #include "engine/core/math/Motion.h"
 #include "engine/input/Pointer.h"
 #include "engine/render/Camera.h"
+#include "engine/scene/SceneObject.h"
 #include "engine/scene/Time.h"
 #include "input/joystick/TouchControls.h"
 #include "session/role/RolePropQueryMgr.h"

@@ -2,6 +2,7 @@
 
 #include "engine/render/Camera.h"
 #include "engine/render/Layers.h"
+#include "engine/scene/SceneObject.h"
 
 namespace game {
 

@@ -1,6 +1,8 @@
 #include "render/quality/LODDistSwitcher.h"
 
 #include "engine/render/Camera.h"
+#include "engine/render/SkinnedMeshRenderer.h"
+#include "engine/scene/SceneObject.h"
 
 namespace game {
 

@@ -1,5 +1,6 @@
 #include "skills/steps/Common_Skill_Warning.h"
 
+#include "engine/scene/SceneObject.h"
 #include "skills/effects/ISkillEffect.h"
 #include "skills/steps/ISkillStep.h"
 #include "units/base/IUnitObject.h"

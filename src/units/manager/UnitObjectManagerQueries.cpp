@@ -3,6 +3,7 @@
 #include "session/role/RolePropQueryMgr.h"
 #include "ui/hud/HUDMonster.h"
 #include "ui/hud/HUDRole.h"
+#include "units/kinds/RoleObject.h"
 #include "units/kinds/npcs/TrapNpcObject.h"
 #include "units/manager/UnitObjectManager.h"
 #include "units/manager/UnitScan.h"

@@ -1,8 +1,10 @@
 #include "skills/steps/staged/Common_Skill_Remote4_Step_2.h"
 
+#include "engine/scene/SceneObject.h"
 #include "net/values/ObjID.h"
 #include "skills/steps/ISkillStep.h"
 #include "skills/steps/staged/Common_Skill_Remote4_Step_3.h"
+#include "units/base/IUnitObject.h"
 
 namespace game {
 

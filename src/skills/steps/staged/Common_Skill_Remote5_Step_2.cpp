@@ -1,5 +1,6 @@
 #include "skills/steps/staged/Common_Skill_Remote5_Step_2.h"
 
+#include "engine/scene/SceneObject.h"
 #include "units/base/IUnitObject.h"
 
 namespace game {
