@@ -2,6 +2,7 @@
 #include "app/tools/GameTools.h"
 #include "config/texts/TextData.h"
 #include "engine/core/WallClock.h"
+#include "engine/scene/SceneObject.h"
 #include "session/clock/TimeSyncManager.h"
 
 namespace game {

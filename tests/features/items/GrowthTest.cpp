@@ -4,6 +4,7 @@
 #include "engine/render/materials/Material.h"
 #include "features/character/dressing/WeaponAwatar.h"
 #include "features/store/CapitalDataProvider.h"
+#include "session/mirror/GameSceneObj.h"
 #include "session/role/RolePropQueryMgr.h"
 #include "units/UnitTest.h"
 
