@@ -122,6 +122,34 @@ TEST_F(BuffTest, EffectsHideWithTheirUnitAlsoWhenAScriptHidesIt) {
   }
 }
 
+TEST_F(BuffTest, EachBodyShowsTheBuffsOfItsTimeAndAPlaceholderNone) {
+  PlayerObject& player = AddPlayer(20, {12, 0, 10});
+  auto swap = [&](auto change) {
+    const Ref<SceneObject> last = player.ModelObject;
+    change();
+    ASSERT_TRUE(PlayUntil([&] { return player.ModelObject && player.ModelObject != last; }));
+    Play(0.5);
+  };
+  auto limitTo = [](int players) {
+    PlayerPrefsManager::Instance->KeepScreenPlayer(players);
+    Units().FreshUnitEmptyRes();
+  };
+  AddBuff(20, kChill, 1);
+  swap([&] { Change(20, {{"TransfigurationModel", 10020001}}); });
+  ASSERT_EQ(Shown("Frost").size(), 1);
+  EXPECT_EQ(Shown("Frost")[0]->BandTransform->GetSceneObject().GetInParents<IUnitObject>(), &player);
+
+  swap([&] { limitTo(0); });
+  EXPECT_TRUE(Shown("Frost").empty());
+  RemoveBuff(20, 1);
+  AddBuff(20, kIronSkin, 2);
+  Play(0.5);
+  EXPECT_TRUE(Shown("Aura").empty());
+  swap([&] { limitTo(10); });
+  EXPECT_TRUE(Shown("Frost").empty());
+  EXPECT_EQ(Shown("Aura").size(), 1);
+}
+
 TEST_F(BuffTest, BuffsThatAreReadAnewLeaveNothingBehind) {
   AddBuff(kRole, kIronSkin, 1);
   ASSERT_TRUE(PlayUntil([] { return Shown("Aura").size() == 1; }));

@@ -45,6 +45,12 @@ void ShowWayIn(IUnitObject& unit, bool show) {
   if (auto* carrier = dynamic_cast<CarrierNpcObject*>(&unit)) carrier->SetInEffectActive(show);
 }
 
+// So that another player's vehicle changes nothing on the role's panels.
+bool ShowsOnPanels(const LinkNpcManager& link) {
+  const RoleObject* role = UnitObjectManager::Role();
+  return link.linkType == LinkType::Carrier && (!role || link.targetObjID == role->Ident());
+}
+
 void PutOnGround(IUnitObject& unit) {
   unit.SetPosition(OnGround(unit.Position()));
 }
@@ -66,10 +72,10 @@ FollowObj& LinkNpcManager::Follower() {
 
 void LinkNpcManager::SetLinkObjPos() {
   PATCHABLE(this);
-  if (!self) return;
+  if (!self || !target || !target->ModelObject) return;  // when the target's model stands, it asks again
   if (self->IsRoleOrPlayer()) return EmbreceLinkOperate();
   if (dynamic_cast<CarrierNpcObject*>(self.Get())) return CarrierNpcLinkOperate();
-  if (!dynamic_cast<EventNpcObject*>(self.Get()) || !target || !target->AnimatorComponent) return;
+  if (!dynamic_cast<EventNpcObject*>(self.Get()) || !target->AnimatorComponent) return;
 
   // When the target doesn't hold the thing yet, its clip of picking up binds it.
   target->IsOperateLiftState();
@@ -131,15 +137,19 @@ void LinkNpcManager::CarrierNpcLinkOperate() {
   PATCHABLE(this);
   if (!target || !self) return;
   IUnitObject &driver = *target, &carrier = *self;
-  UnitObjectManager::Instance->SetAutoFight(false);
-  RaiseEvent(ClientEventDefine::AutoFight_False);
+  if (driver.AsRole()) {
+    UnitObjectManager::Instance->SetAutoFight(false);
+    RaiseEvent(ClientEventDefine::AutoFight_False);
+  }
   linkType = LinkType::Carrier;
   driver.SetModelActive(false, kAsPlayer);
   ShowWayIn(carrier, false);
 
-  driver.Transform()->SetLocalPosition(carrier.Transform()->LocalPosition());
-  driver.SettargetRotation(carrier.Rotation());
-  driver.SetRotation(carrier.Rotation());
+  if (!driver.mIsCarrier) {
+    driver.Transform()->SetLocalPosition(carrier.Transform()->LocalPosition());
+    driver.SettargetRotation(carrier.Rotation());
+    driver.SetRotation(carrier.Rotation());
+  }
   Follower().BindData(offset, ModelOf(driver), driver.Transform().Get(), WorldActionType::No, false);
   driver.mIsCarrier = true;
   ChangeRoleData* shape = ShapeOf(carrier);
@@ -153,6 +163,7 @@ void LinkNpcManager::CarrierNpcLinkOperate() {
   }
   Follower().StartFallow();
   ShowDriversName(carrier, true);
+  if (!ShowsOnPanels(*this)) return;
   RaiseEvent(ClientEventDefine::MainPanelSkillDesBtnEvent, true);
   RaiseEvent(ClientEventDefine::CarrierMainHpAndMpEvent, ToValue(selfObjId));
 }
@@ -191,7 +202,7 @@ void LinkNpcManager::UnLink() {
   if (linkType == LinkType::Carry) UnLinkSetEventNpcPos();
   if (self && self->IsHiddenBy(HiddenBy::Others)) self->SetModelActive(true, kAsPlayer);
   if (target) target->BUnLink(this);
-  if (linkType == LinkType::Carrier) RaiseEvent(ClientEventDefine::MainPanelSkillDesBtnEvent, false);
+  if (ShowsOnPanels(*this)) RaiseEvent(ClientEventDefine::MainPanelSkillDesBtnEvent, false);
   ClearData();
 }
 
@@ -231,7 +242,7 @@ void LinkNpcManager::UnLinkSetPlayerState() {
       RaiseEvent(ClientEventDefine::Role_ChangeResource, "0");
     }
   }
-  RaiseEvent(ClientEventDefine::CarrierMainHpAndMpEvent);
+  if (ShowsOnPanels(*this)) RaiseEvent(ClientEventDefine::CarrierMainHpAndMpEvent);
   if (!self) return;
   ShowDriversName(*self, false);
   PutOnGround(*self);

@@ -37,7 +37,7 @@ class LinkNpcManager : public Object {
   Ref<FollowObj> fallowObj;
   WorldActionType actionType = WorldActionType::No;
 
-  void SetLinkObjPos();  // binds, by the kind of the linking unit
+  void SetLinkObjPos();  // binds, by the kind of the linking unit; again when either has a new model
   void PlayPickUp();
   void PlayPutDown();
   void ChangeBind();  // at the key frame of the embrace

@@ -206,6 +206,10 @@ void BuffComponent::ShowAllBuffEffect() {
   ForEachBuff([](IBuff& buff) { buff.ShowEffect(); });
 }
 
+void BuffComponent::ShowOnNewModel() {
+  ForEachBuff([](IBuff& buff) { buff.ShowOnNewModel(); });
+}
+
 void BuffComponent::StopOtherBuffEffect(int weight) {
   PATCHABLE(this, weight);
   ForEachBuff([&](IBuff& buff) { buff.DestroyBuffEffect(weight); });

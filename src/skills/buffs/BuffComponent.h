@@ -64,6 +64,7 @@ class BuffComponent : public Object, public IRecord {
   void Show(bool show);  // their effects
   HIDDEN void ShowIfSeen();
   void ShowAllBuffEffect();
+  HIDDEN void ShowOnNewModel();
   void StopOtherBuffEffect(int weight);  // of the lighter ones
   void SetBuffValue(int64_t uid, int value);
 

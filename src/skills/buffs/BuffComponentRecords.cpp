@@ -76,7 +76,7 @@ void BuffComponent::Follow(bool follow) {
 }
 
 bool BuffComponent::IsBuffRecord(const std::string& record) const {
-  return record == kBuffRecord && UnitObject && !(UnitObject->AsPlayer() && UnitObject->IsEmptyRes());
+  return record == kBuffRecord && UnitObject;
 }
 
 void BuffComponent::OnOtherRecordChange(const std::string& record) {

@@ -64,6 +64,11 @@ void BuffFerret::OnDestroy() {
   IBuff::OnDestroy();
 }
 
+void BuffFerret::ShowOnNewModel() {
+  IBuff::ShowOnNewModel();
+  if (Animation()) Animation()->Force("FerretStart");
+}
+
 void BuffYOffset::OnInit(int64_t unitId, int64_t buffId, IUnitObject* owner) {
   PATCHABLE(this, unitId, buffId, owner);
   IBuff::OnInit(unitId, buffId, owner);
@@ -122,6 +127,11 @@ void BuffStone::OnDestroy() {
   if (UnitObject && UnitObject->Transform() && UnitObject->FightComponent)
     UnitObject->FightComponent->ResetMat();
   IBuff::OnDestroy();
+}
+
+void BuffStone::ShowOnNewModel() {
+  IBuff::ShowOnNewModel();
+  mStonePlayed = false;
 }
 
 void BuffWillLock::OnInit(int64_t unitId, int64_t buffId, IUnitObject* owner) {

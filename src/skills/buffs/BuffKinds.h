@@ -35,6 +35,7 @@ class BuffFerret : public IBuff {
  public:
   void OnInit(int64_t unitId, int64_t buffId, IUnitObject* owner) override;
   void OnDestroy() override;
+  HIDDEN void ShowOnNewModel() override;
 };
 
 // Type 7: lifted off the ground.
@@ -67,6 +68,7 @@ class BuffStone : public IBuff {
 
   void OnUpdate() override;
   void OnDestroy() override;
+  HIDDEN void ShowOnNewModel() override;
 };
 
 // Type 18 marks the unit's frame in the fight panel.

@@ -220,9 +220,9 @@ bool IBuff::TakeEffectPlace() {
 
 void IBuff::ShowEffect() {
   PATCHABLE(this);
-  if (mBuffId == 0 || !UnitObject || !UnitObject->ModelObject || mBuffInfo->mEffect.empty() ||
-      !TakeEffectPlace())
-    return;
+  if (mBuffId == 0 || !UnitObject || !UnitObject->ModelObject || mBuffInfo->mEffect.empty()) return;
+  if (UnitObject->IsEmptyRes()) return DropEffects();
+  if (!TakeEffectPlace()) return;
   if (UnitObject->BuffComponent) UnitObject->BuffComponent->StopOtherBuffEffect(mBuffInfo->mEffectWeight);
   ParkEffects();  // those of an earlier call
   BuffGo.clear();
@@ -232,6 +232,10 @@ void IBuff::ShowEffect() {
     if (++stacks == Lay || mBuffType != BuffType_9)
       EffectManager::Instance->PlayLoopFor(showing, UnitObject.Get(), effect,
                                            {this, &IBuff::LoadBuffComplete}, mUnitId);
+}
+
+void IBuff::ShowOnNewModel() {
+  ShowEffect();
 }
 
 void IBuff::LoadBuffComplete(SceneObject* go) {

@@ -67,7 +67,8 @@ class IBuff : public Object {
   void Show();                 // puts its value into its description,
   void SetValue(float value);  // which takes only the first
 
-  void ShowEffect();
+  void ShowEffect();                     // not on a player's placeholder
+  HIDDEN virtual void ShowOnNewModel();  // all that lasts
   void LoadBuffComplete(SceneObject* go);
   void Show(bool show);  // its effects
   bool UnitHideModel() const;

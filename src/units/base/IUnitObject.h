@@ -221,6 +221,12 @@ class IUnitObject : public Component, public IRecord {
   READABLE engine::Transform* JoyLockTrans() const;
   void SetHangStatus(bool val);
 
+  // ---- What every model shows of the unit (IUnitObjectStanding.cpp)
+  // Runs whenever a model has come: the first, one in its place, the placeholder. It shows all that the unit
+  // is at that time, so what rests on the model, its animator or the label is shown here, and a property's
+  // handler needs to follow only later changes.
+  HIDDEN virtual void ModelStands();
+
   // ---- Components and the label (IUnitObjectComponents.cpp). Movement, flight and hanging sit on the
   // holder, the others on the model. An NPC gets those that its script allows.
   Ref<game::FightComponent> FightComponent;
@@ -760,6 +766,10 @@ class IUnitObject : public Component, public IRecord {
   HIDDEN void StartDrop();
   HIDDEN void HandModelToWeapon(SceneObject& model);
   HIDDEN void ParkModel();
+  HIDDEN void RenewLinks();
+  HIDDEN void ShowPose();
+  HIDDEN void HangOn();
+  HIDDEN void PlaceSuperEffect();
   HIDDEN void MakeLookAtPoint();
   HIDDEN void FindPoints(SceneObject& model);
   HIDDEN void ForgetPoints();
@@ -810,6 +820,7 @@ class IUnitObject : public Component, public IRecord {
   Ref<engine::Transform> mTransform;
   HIDDEN mutable Family mFamily = Family::Unknown;
   HIDDEN bool mModelParked = false;         // and the next one hasn't come yet
+  HIDDEN bool mHasHadBody = false;          // a model other than the placeholder
   HIDDEN int64_t mAskedTransformation = 0;  // as it was when the model was asked for
   HIDDEN LoadRequest mTrailLoad, mBellLoad, mRunLoopLoad, mSealLoad, mPowerLoad;
   HIDDEN mutable Ties mTies;

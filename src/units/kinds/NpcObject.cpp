@@ -50,7 +50,7 @@ void MarkAsNpc(NpcObject& npc) {
 void LoadConvoysDust(NpcObject& npc) {
   auto keep = [&npc](SceneObject* dust) {
     npc.ConvoyLordFastRunEffect = dust;
-    Activate(npc.ConvoyLordFastRunEffect, false);
+    npc.OnConvoyWERideRatioChange("");
   };
   PlayEffectFile(npc, ResourcesDefine::GetConvoyLordFastRunEffect(), /*loop=*/true, {&npc, keep});
 }
@@ -120,7 +120,7 @@ void NpcObject::InstantiateComplete(SceneObject* go) {
   PATCHABLE(this, go);
   IUnitObject::InstantiateComplete(go);
   if (!ModelObject) return;
-  CameraPoint = ModelChild("CameraPoint");
+  CameraPoint = ModelChild("CameraPoint");  // PresentToCamera asks for it
   ScaleByRow();
   if (FieldOr(npcConfigData(), &NpcItem::IsKillStar) == 1)
     BindHandlers(*this, {{"HelpSkillCDBegin", &NpcObject::OnHelpSkillCDBegin, kOnlyChanges},
@@ -129,7 +129,7 @@ void NpcObject::InstantiateComplete(SceneObject* go) {
   UnitObjectManager::Instance->UpdateOneNpcTaskStatus(this);  // there was no label to take its flag
   if (IsBoss) PresentToCamera();
 
-  BindHandlers(*this, {{"CurState", &NpcObject::OnCurStateChange}});
+  BindHandlers(*this, {{"CurState", &NpcObject::OnCurStateChange, kOnlyChanges}});
   RegisterHandlers(*this, {{"ExclusiveName", &NpcObject::OnExclusiveNameChange}});
   if (Script() == Kind::TrapNpc)
     BindHandlers(*this, {{"WorldWarTrapVisual", &IUnitObject::OnWorldWarTrapVisual}});
@@ -149,6 +149,20 @@ void NpcObject::InstantiateComplete(SceneObject* go) {
   }
   SetArenaNpcBornAnimator(*ModelObject);
   if (mInterActAction) mInterActAction->SetScale();
+}
+
+void NpcObject::ModelStands() {
+  IUnitObject::ModelStands();
+  if (!ModelObject) return;
+  CameraPoint = ModelChild("CameraPoint");
+  if (IsNpcWith(NpcTrait::FighterModel)) Activate(ModelChild("boss_quan"), IsBossType(NpcType));
+  UnitObjectManager::Instance->CheckCanGather(this);
+  if (!IsDead()) {
+    if (mWillAdding && !mWillLoopEffect) SetWillLoopEffect(true);
+    OnCurStateChange(nullptr);
+  }
+  if (IsNpcWith(NpcTrait::Combatant) && MirrorOf(*this).QueryPropByte("ShowingState") != 0)
+    OnChangeShowingState("");
 }
 
 void NpcObject::ScaleByRow() {
@@ -178,10 +192,7 @@ void NpcObject::SetUpFighter() {
                             {"RoleHide", &NpcObject::OnNpcHideChange},
                             {"LastObject", &NpcObject::PartnerHurtBeLockTarget},
                         });
-  if (engine::Transform* ring = ModelChild("boss_quan")) {
-    Activate(ring, IsBossType(NpcType));
-    if (NpcType == GameDefine::NPC_TYPE_NORMAL_BOSS) IsFuBenBoss = true;
-  }
+  if (ModelChild("boss_quan") && NpcType == GameDefine::NPC_TYPE_NORMAL_BOSS) IsFuBenBoss = true;
   if (Script() == Kind::MapNpc) AddPlainHud();
   if (Script() != Kind::TrapNpc) SetTargetEffect();
   if (Script() == Kind::ConvoyNpc && !ConvoyLordFastRunEffect) LoadConvoysDust(*this);

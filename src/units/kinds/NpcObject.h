@@ -33,6 +33,7 @@ class NpcObject : public IUnitObject {
 
   void CreateObject() override;
   void InstantiateComplete(SceneObject* go) override;
+  HIDDEN void ModelStands() override;
   void DestroyObject() override;
   void ShowModel(bool show, HiddenBy reason = HiddenBy::Caller) override;
   void SetInvisible(bool visible, HiddenBy reason = HiddenBy::Caller);  // true hides it

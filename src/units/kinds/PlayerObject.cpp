@@ -35,8 +35,8 @@ void PlayerObject::CreateObject() {
                               {"Level", &IUnitObject::OnLevelChange},
                               {"HpRatio", &IUnitObject::OnHpChange},
                               {"MoveSpeed", &IUnitObject::OnMoveSpeedChange},
-                              {"ChuangongStatus", &IUnitObject::OnChuangongChange},
-                              {"ActionState", &IUnitObject::OnSocialActionChange},
+                              {"ChuangongStatus", &IUnitObject::OnChuangongChange, kOnlyChanges},
+                              {"ActionState", &IUnitObject::OnSocialActionChange, kOnlyChanges},
                               {"SFCamp", &PlayerObject::OnChangeSFCamp},
                               {"FightState", &PlayerObject::OnFightStateChange},
                               {"MoveType", &PlayerObject::OnHandstandChange},
@@ -71,7 +71,7 @@ void PlayerObject::InstantiateComplete(SceneObject* go) {
   BindHandlers(*this, {
                           {"RoleHide", &PlayerObject::OnRoleHideChange},
                           {"ConvoyLordGuildStatus", &PlayerObject::OnUpdateGuildHostile},
-                          {"SitDownObject", &PlayerObject::OnSitDownChange},
+                          {"SitDownObject", &PlayerObject::OnSitDownChange, kOnlyChanges},
                       });
   SetCircleShadowEffect();
 }

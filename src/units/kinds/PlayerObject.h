@@ -22,6 +22,7 @@ class PlayerObject : public IUnitObject {
 
   void CreateObject() override;
   void InstantiateComplete(SceneObject* go) override;
+  HIDDEN void ModelStands() override;
   void OnUpdate() override;
   void DestroyObject() override;
   void CancelOldGrid();
@@ -59,6 +60,7 @@ class PlayerObject : public IUnitObject {
   void DelayStand();
   void CancelInvokeDelay();
   void OnHandstandChange(const std::string& propName);
+  HIDDEN void ResumeHandstand();
 
   // ---- Its label: of a stranger, a mate or an enemy (PlayerObjectLabel.cpp)
   bool mIsSFCampEnemy = false;  // was seen in the other camp of the bell battle,

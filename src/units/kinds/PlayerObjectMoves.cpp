@@ -59,6 +59,23 @@ void PlayerObject::CancelInvokeDelay() {
   mStandTime.reset();
 }
 
+void PlayerObject::ResumeHandstand() {
+  const int now = MirrorOf(*this).QueryPropInt("MoveType");
+  if (now != kOnHands && now != kStillOnHands) return;
+  isHandStand = now == kOnHands ? 1 : 2;
+  justMovetype = kOnHands;
+  if (!AnimatorComponent || IsDead() || AnimatorComponent->isHandstand() ||
+      AnimatorComponent->isHandstandWalk())
+    return;
+  AnimatorComponent->HandstandWalk();
+  if (!mIsMoving) AnimatorComponent->PlayerHandstandIdle();
+}
+
+void PlayerObject::ModelStands() {
+  ResumeHandstand();
+  IUnitObject::ModelStands();
+}
+
 void PlayerObject::OnHandstandChange(const std::string& propName) {
   PATCHABLE(this, propName);
   if (!DataObject()) return;

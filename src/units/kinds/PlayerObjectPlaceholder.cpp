@@ -6,6 +6,7 @@
 #include "resources/PoolManager.h"
 #include "resources/ResourcesDefine.h"
 #include "units/kinds/PlayerObject.h"
+#include "units/shared/Surroundings.h"
 
 namespace game {
 
@@ -16,8 +17,9 @@ void PlayerObject::SetEmptyRes(bool empty) {
     mEmptyResChange = true;
     return;
   }
-  DestroyComponent(false);
-  LoadIUnitModel({ModelId});
+  const int64_t shape = MirrorOf(*this).QueryPropInt64("TransfigurationModel");  // as it has become meanwhile
+  ChangeResource = shape != 0;
+  OnResourceChange(std::to_string(shape));
 }
 
 void PlayerObject::OnEmptyResChange() {
@@ -41,6 +43,8 @@ void PlayerObject::LoadEmptyResModel() {
   if (IsDestroyed) return;
   if (mAwaitsFirstModel) return LoadModel();  // which now takes the placeholder, and sets the unit up
   DestroyComponent(false);
+  mRoleChangeModelList.clear();  // his next body has the shape of that time
+  mRoleChangeModeling = false;
   std::string path = ResourcesDefine::GetCharacterRolePath(ResourcesDefine::mPlayerEmptyRes, "");
   mModelLoad.Cancel();
   if (SceneObject* placeholder = PoolManager::ParkedInstance(path))
@@ -74,7 +78,7 @@ void PlayerObject::InstantiateEmptyComplete(SceneObject* go) {
   HeadPoint = model.FindChild("Headpoint");
   if (HeadPoint) HeadPointLocalPos = HeadPoint->LocalPosition();
   IsOperateLiftState();
-  OnCreateCallback();
+  ModelStands();
 }
 
 }  // namespace game

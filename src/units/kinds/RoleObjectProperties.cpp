@@ -25,8 +25,8 @@ void RoleObject::RegisterProperties() {
                               {"MoveSpeed", &IUnitObject::OnMoveSpeedChange},
                               {"Gathering", &IUnitObject::OnGatheringChange},
                               {"LogicState", &RoleObject::OnLogicState},
-                              {"ChuangongStatus", &IUnitObject::OnChuangongChange},
-                              {"ActionState", &IUnitObject::OnSocialActionChange},
+                              {"ChuangongStatus", &IUnitObject::OnChuangongChange, kOnlyChanges},
+                              {"ActionState", &IUnitObject::OnSocialActionChange, kOnlyChanges},
                               {"SkillStar", &RoleObject::OnSkillStarChange},
                               {"Ang", &RoleObject::OnAngerChange, kOnlyChanges},
                               {"MaxAng", &RoleObject::OnAngerChange, kOnlyChanges},
@@ -74,7 +74,7 @@ void RoleObject::BindProperties() {
                           {"RoleHide", &RoleObject::OnRoleHideChange},
                           {"PKModel", &RoleObject::OnPKModelChange},
                           {"ConvoyLordGuildStatus", &RoleObject::OnUpdateGuildHostile, kOnlyChanges},
-                          {"SitDownObject", &RoleObject::OnSitDownChange},
+                          {"SitDownObject", &RoleObject::OnSitDownChange, kOnlyChanges},
                       });
 }
 

@@ -182,7 +182,6 @@ void UnitObjectManager::CheckCanGather(IUnitObject* unit) {
   std::vector<Own<QuestDataItem>> quests;
   std::vector<Own<SubQuestDataItem>> steps;
   QuestData::GetServerData(quests, steps);
-  if (quests.empty()) return;
   unit->CanGatherEffect->SetActive(std::ranges::any_of(quests, [&](const Own<QuestDataItem>& quest) {
     return quest && AsksToGather(*quest, unit->ConfigId());
   }));

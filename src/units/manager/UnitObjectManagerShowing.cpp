@@ -1,4 +1,3 @@
-#include "actions/animator/AnimatorComponent.h"
 #include "app/objects/ObjectIn.h"
 #include "app/settings/PlayerPrefsManager.h"
 #include "app/timing/TimerManager.h"
@@ -39,16 +38,6 @@ void ShowPlaceholder(PlayerObject& player, bool placeholder) {
   if (player.IsEmptyRes() == placeholder) return;
   player.SetIsEmptyRes(placeholder);
   player.SetEmptyRes(placeholder);
-}
-
-void ResumeHandstand(PlayerObject& player) {
-  using enum ClientConstDefine::MOTION_MODE;
-  int moveType = MirrorOf(player).QueryPropInt("MoveType");
-  if (moveType != int(MMODE_MOTION_HANDSTAND_FOLLOW) && moveType != int(MMODE_MOTION_HANDSTAND_FOLLOW_STOP))
-    return;
-  player.isHandStand = moveType == int(MMODE_MOTION_HANDSTAND_FOLLOW) ? 1 : 2;
-  if (player.AnimatorComponent) player.AnimatorComponent->HandstandWalk();
-  player.justMovetype = int(MMODE_MOTION_HANDSTAND_FOLLOW);
 }
 
 template <class Visit>
@@ -107,7 +96,7 @@ void UnitObjectManager::FreshUnitEmptyRes() {
       ++shown;
       if (player) ShowPlaceholder(*player, false);
     }
-    if (player) ResumeHandstand(*player);
+    if (player) player->ResumeHandstand();
   });
   for (const Ref<PlayerObject>& stranger : strangers)
     if (stranger) ShowPlaceholder(*stranger, shown++ > PlayerPrefsManager::Instance->ScreenPlayer());

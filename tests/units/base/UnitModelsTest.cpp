@@ -32,6 +32,14 @@ TEST_F(UnitModelsTest, AChangeOfShapeDuringTheFirstLoadIsNotLost) {
   EXPECT_TRUE(BindPropManager::IsHaveBind(bySwap.Ident())) << "it was placed like any other";
 }
 
+TEST_F(UnitModelsTest, WhoSetsOutBeforeHisModelHasComeRunsInIt) {
+  IUnitObject& player = LoadingPlayer(20, "10010002");
+  SendMove(player, ClientConstDefine::MMODE_MOTION, {12, 0, 40}, 5.5f);
+  ASSERT_TRUE(PlayUntil([&] { return bool(player.ModelObject); }));
+  Play(0.25);
+  EXPECT_TRUE(player.LuaisRun());
+}
+
 TEST_F(UnitModelsTest, ChangesOfShapeComeInTurnAndAFailedOneBlocksNone) {
   IUnitObject& role = Role();
   auto& swaps = Heard("Role_ChangeResource");

@@ -15,7 +15,7 @@ PROPERTIES = {
                      "GroupPKCamp", "TeamPKCamp", "SFCamp"], "byte"),
     **dict.fromkeys(["ConfigID", "RGuid", "Hp", "MaxHp", "Mp", "MaxMp", "LeaderID", "PKOpponent", "ExclusiveGUID",
                      "TransfigurationModel"], "qword"),
-    **dict.fromkeys(["TriggerRange", "sx", "sy", "sz"], "float"),
+    **dict.fromkeys(["TriggerRange", "sx", "sy", "sz", "ConvoyWERideRatio"], "float"),
     **dict.fromkeys(["LastObject", "MasterID", "SitDownObject"], "object"),
     "Camp": "word",
 }

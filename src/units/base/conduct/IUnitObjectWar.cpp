@@ -154,16 +154,21 @@ void IUnitObject::ShowSupman(uint8_t camp) {
   SceneObject* parked = PoolManager::ParkedInstance(path);
   if (!parked) return mBellLoad.Load(this, &IUnitObject::OnLoadSupermanEffect, path, IResExtend::Prefab);
   mSuperEffect = &parked->GetTransform();
-  AttachTo(mSuperEffect, mTransform.Get());
+  PlaceSuperEffect();
 }
 
 void IUnitObject::OnLoadSupermanEffect(const Own<Object>& o, const Value& obj) {
   PATCHABLE(this, o, obj);
   SceneObject* effect = ModelObject ? PoolManager::NewInstance(o, mSuperEffectPath) : nullptr;
   if (!effect) return;
-  engine::Transform* spine =
-      GameDefine::GetModelPoint(ModelObject->GetTransform(), GameDefine::ModelPoint_Bip001_Spine);
   mSuperEffect = &effect->GetTransform();
+  PlaceSuperEffect();
+}
+
+void IUnitObject::PlaceSuperEffect() {
+  engine::Transform* spine = ModelObject ? GameDefine::GetModelPoint(ModelObject->GetTransform(),
+                                                                     GameDefine::ModelPoint_Bip001_Spine)
+                                         : nullptr;
   AttachTo(mSuperEffect, spine ? spine : mTransform.Get());
 }
 

@@ -58,10 +58,14 @@ void RemoveFromHolder(Ref<T>& component) {
   if (component) SceneObject::DestroyNow(*component);
 }
 
+// What it was is kept until it is restored, however often the collider is bent.
 void BendRadius(CharacterController& controller, GameDefine::CharacterControllData& saved, bool restore,
                 float radius) {
-  if (!restore) saved.radius = controller.Radius();
-  controller.SetRadius(restore ? saved.radius : radius);
+  if (saved.radius == 0) {
+    if (restore) return;
+    saved.radius = controller.Radius();
+  }
+  controller.SetRadius(restore ? std::exchange(saved.radius, 0.f) : radius);
 }
 
 }  // namespace
@@ -122,7 +126,9 @@ void IUnitObject::AddMoveBase() {
 
 void IUnitObject::AddFSMBase() {
   PATCHABLE(this);
-  if (MayHave(NpcTrait::Moving) && AddToModel(*this, FSMComponent) && IsRoleOrPlayer()) OnMoving();
+  const bool added = MayHave(NpcTrait::Moving) && AddToModel(*this, FSMComponent);
+  // In its next models a player goes on: the server's last order would take it back to where that ended.
+  if (added && IsRoleOrPlayer() && !mHasHadBody) OnMoving();
 }
 
 void IUnitObject::AddWeaponBase() {
@@ -175,6 +181,7 @@ void IUnitObject::DestroyComponent(bool freeHud) {
   LeaveOnModel(AttachmentComponent);
   LeaveOnModel(ArrowAIMComponent);
   LeaveOnModel(WeaponComponent);
+  if (AutoFightComponent) LastAutoFight = AutoFightComponent->AutoFight();
   LeaveOnModel(AutoFightComponent);
   LeaveOnModel(FightComponent);
   LeaveOnModel(CPVEHurtComponent);
@@ -190,8 +197,9 @@ void IUnitObject::SetCharacterCtrl(bool status, game::ChangeRoleData* data) {
   PATCHABLE(this, status, data);
   CharacterController* controller = MoveComponent ? MoveComponent->CharacterCtrl() : nullptr;
   if (!controller || !data) return;
-  if (!status) characterContrlData.center = controller->Center();
-  controller->SetCenter(status ? characterContrlData.center : data->CtrlCenter);
+  const bool isBent = characterContrlData.radius != 0;
+  if (!status && !isBent) characterContrlData.center = controller->Center();
+  if (!status || isBent) controller->SetCenter(status ? characterContrlData.center : data->CtrlCenter);
   BendRadius(*controller, characterContrlData, status, data->CtrlRadius);
 }
 

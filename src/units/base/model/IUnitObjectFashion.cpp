@@ -25,12 +25,17 @@ bool FollowsFashion(IUnitObject& unit) {
   return unit.IsRoleOrPlayer() || unit.IsNpcWith(NpcTrait::ChangesFashion);
 }
 
+// A borrowed shape and the placeholder stay as they are; the own body gets all of it when it comes.
+bool ShowsOwnBody(const IUnitObject& unit) {
+  return !unit.ChangeResource && !unit.IsEmptyRes();
+}
+
 }  // namespace
 
 void IUnitObject::OnPutOnClothes(GameSceneObj* sceneObj) {
   PATCHABLE(this, sceneObj);
   constexpr float kSwapDelay = 0.3f;  // changes that come together load one model
-  if (!FollowsFashion(*this) || ChangeResource || !UpdateFashionID()) return;
+  if (!FollowsFashion(*this) || !ShowsOwnBody(*this) || !UpdateFashionID()) return;
   if (!TimerManager::Instance->HasTimer(SwapTimer()))
     TimerManager::Instance->AddOnceTimer(SwapTimer(), kSwapDelay, {this, &IUnitObject::LoadIUnitModel},
                                          {ModelId});
@@ -38,12 +43,12 @@ void IUnitObject::OnPutOnClothes(GameSceneObj* sceneObj) {
 
 void IUnitObject::OnJewelry(GameSceneObj* sceneObj) {
   PATCHABLE(this, sceneObj);
-  if (FollowsFashion(*this)) LoadJewelry();
+  if (FollowsFashion(*this) && ShowsOwnBody(*this)) LoadJewelry();
 }
 
 void IUnitObject::OnCutClothes(GameSceneObj* sceneObj) {
   PATCHABLE(this, sceneObj);
-  if (FollowsFashion(*this)) UpdateFashionParts();
+  if (FollowsFashion(*this) && ShowsOwnBody(*this)) UpdateFashionParts();
 }
 
 void IUnitObject::OnWeaponClothing(GameSceneObj* sceneObj) {

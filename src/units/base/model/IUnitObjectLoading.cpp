@@ -102,6 +102,7 @@ void IUnitObject::LoadModelComplete(const Own<Object>& o, const Value& obj) {
 void IUnitObject::PlaceFirstModel(SceneObject& model) {
   mAwaitsFirstModel = false;
   InstantiateComplete(&model);
+  ModelStands();
   // Nobody has followed the property while the model was on its way.
   if (mDataObject && mDataObject->QueryPropInt64("TransfigurationModel") != mAskedTransformation)
     OnModelChange("TransfigurationModel");
@@ -134,8 +135,6 @@ void IUnitObject::InstantiateComplete(SceneObject* go) {
   OnDeadChange(nullptr);
   BindModelProperties();
   IsOperateLiftState();
-  OnCreateCallback();
-  if (IsRoleOrPlayer()) CheckPlayerBornDead();
   HandModelToWeapon(*go);
   UpdateWeaponClothing();
   ChangeOutline(!QualityIs(GameDefine::GameQuality::Low));
@@ -214,7 +213,7 @@ void IUnitObject::HandModelToWeapon(SceneObject& model) {
 void IUnitObject::LoadIUnitModel(const ValueList& args) {
   PATCHABLE(this, args);
   std::string resource = args.empty() ? "" : args[0].ToText();
-  if (IsDestroyed || !mDataObject || resource.empty()) {
+  if (IsDestroyed || !mDataObject || resource.empty() || mIsEmptyRes) {
     mRoleChangeModeling = false;
     return;
   }
@@ -282,16 +281,13 @@ void IUnitObject::LoadIUnitModelComplete(SceneObject* go, const std::string& res
   AddWeaponBase();
   AddFSMBase();
   AddLiveBase();
+  if (AsNpc()) AddScriptAnimBase();
   if (role) {
     role->BindModelSkill(ModelId);
     AddAudioListener();
     AddAutoFightBase();
   }
-  if (IsRoleOrPlayer()) {
-    if (!ChangeResource) AddAttachmentBase();
-    OnChuangongChange("");
-    CheckPlayerBornDead();
-  }
+  if (IsRoleOrPlayer() && !ChangeResource) AddAttachmentBase();
   ChangeModelState = false;
   if (Script() == GameDefine::NPC_SCRIPT::StatueNpc) ForceAction(*this, "NormalIdle");
 
@@ -300,6 +296,7 @@ void IUnitObject::LoadIUnitModelComplete(SceneObject* go, const std::string& res
   if (!ChangeResource) mWeaponAwatar->PutOnSingleWeapon(mWeaponID);
   if (WeaponComponent) WeaponComponent->ChangeWeapon();
   if (role && MoveComponent) MoveComponent->SetmSpeed(mDataObject->QueryPropFloat("MoveSpeed"));
+  ModelStands();
   ShowIfSeen();
   mRoleChangeModeling = false;
   RaiseEvent(ClientEventDefine::BossLineRefrush, ToValue(mIdent));

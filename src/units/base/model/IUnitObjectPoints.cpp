@@ -1,3 +1,4 @@
+#include "actions/links/FollowObj.h"
 #include "engine/scene/SceneObject.h"
 #include "ui/hud/HUD.h"
 #include "units/base/IUnitObject.h"
@@ -32,6 +33,8 @@ void IUnitObject::ForgetPoints() {
   ResetBindModelPoint();
   WorldBossHitPoint.Drop();
   npcFixedPosEffect.Drop();
+  for (const Own<LinkNpcManager>& link : bLinkNpcList)
+    if (link && link->fallowObj) link->fallowObj->EndFallow();  // until the next model stands
   if (mLookAtTransform && mLookAtTransform->IsChildOf(ModelObject->GetTransform()))
     mLookAtTransform = mLookAt;
 }

@@ -65,7 +65,6 @@ void IUnitObject::OnResourceChange(const std::string& resource) {
                                            {this, &IUnitObject::RoleAutoFightChangeResourceComplete});
     }
   }
-  if (AutoFightComponent) LastAutoFight = AutoFightComponent->AutoFight();
 
   bool back = resource == "0";
   ModelId = back ? mDataObject->QueryPropString("Resource") : Nullable<std::string>(resource);

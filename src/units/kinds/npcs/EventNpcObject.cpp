@@ -39,12 +39,17 @@ void EventNpcObject::InstantiateComplete(SceneObject* go) {
   PATCHABLE(this, go);
   NpcObject::InstantiateComplete(go);
   if (handleType & ClientConstDefine::EVENT_NPC_HANDLE_CAN_SITDOWN) {
-    constexpr int kMostSeats = 256;  // the number is the server's word
     mSitMaxNum = MirrorOf(*this).QueryPropInt("SitDownMax");
     mSubscriptions.Record(Ident(), kSeatRecord, this);
-    for (int seat = 1; seat <= std::min(mSitMaxNum, kMostSeats); ++seat)
-      if (engine::Transform* place = ModelChild(fmt::format("Pos{}", seat))) mSitPosList.push_back(place);
   }
+}
+
+void EventNpcObject::ModelStands() {
+  constexpr int kMostSeats = 256;  // the number is the server's word
+  mSitPosList.clear();
+  for (int seat = 1; seat <= std::min(mSitMaxNum, kMostSeats); ++seat)
+    if (engine::Transform* place = ModelChild(fmt::format("Pos{}", seat))) mSitPosList.push_back(place);
+  NpcObject::ModelStands();
   SitDownRecChange();
 }
 
@@ -183,7 +188,7 @@ void EventNpcObject::SetPlayerState() {
   for (const Own<SitDownData>& taken : std::vector(mSitDownDataList)) {
     IUnitObject* unit = UnitObjectManager::Instance->FindUnitObject(taken->sitObj);
     if (!unit || !unit->AnimatorComponent || unit->AnimatorComponent->isSitDown()) continue;
-    if (!unit->WaitSitDown()) return;
+    if (!unit->WaitSitDown()) continue;
     std::string timer = unit->Ident().ToString();
     TimerManager::Instance->AddOnceTimer(timer, kSitDownDelay, {this, &EventNpcObject::PlaySitAnimator},
                                          {timer, unit});

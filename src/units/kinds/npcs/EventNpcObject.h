@@ -24,6 +24,7 @@ class EventNpcObject : public NpcObject {
 
   void CreateObject() override;
   void InstantiateComplete(SceneObject* go) override;
+  HIDDEN void ModelStands() override;
   void DestroyObject() override;
   void SetLoadEffectState(bool state);
   void OnFireStateChange(GameSceneObj* sceneObj);
