@@ -10,6 +10,8 @@
 #include "camera/CameraManager.h"
 #include "config/texts/TextData.h"
 #include "engine/animation/Animator.h"
+#include "engine/device/Screen.h"
+#include "engine/render/ParticleSystem.h"
 #include "engine/render/Renderer.h"
 #include "engine/scene/SceneObject.h"
 #include "fuzz/driver/FuzzTargets.h"
@@ -21,6 +23,7 @@
 #include "skills/SkillTest.h"
 #include "skills/buffs/BuffComponent.h"
 #include "skills/buffs/IBuff.h"
+#include "skills/buffs/ScreenBuffs.h"
 #include "skills/effects/ISkillEffect.h"
 #include "skills/tables/SkillData.h"
 #include "units/kinds/NpcObject.h"
@@ -35,10 +38,12 @@ using testing::ElementsAre;
 class BuffTest : public SkillTest {
  protected:
   static BuffComponent& Buffs() { return *Role().BuffComponent; }
+  static constexpr int kVeil = 30000016;
+
   void RemoveBuff(int unit, int uid) { Order({{"do", "unbuff"}, {"id", Id(unit)}, {"uid", uid}}); }
 };
 
-TEST_F(BuffTest, ARowBecomesABuffWithItsEffectAndAHeavierOneTakesThatAway) {
+TEST_F(BuffTest, ARowBecomesABuffWithItsEffectWhichAHeavierOneTakesAwayWhileItLasts) {
   TextData::mTextDic["Buff_IronSkin_Desc"] = "Defence [b]+{0}[/b]";
   std::vector<std::string>& changes = Heard("MainPanel_RoleBuffChange");
   AddBuff(kRole, kChill, 1);
@@ -54,11 +59,21 @@ TEST_F(BuffTest, ARowBecomesABuffWithItsEffectAndAHeavierOneTakesThatAway) {
   EXPECT_EQ(Shown("Aura").size(), 1u);
   EXPECT_FALSE(changes.empty());
 
-  Order({{"do", "cell"}, {"id", Id(kRole)}, {"record", "buff_rec"}, {"row", 1}, {"column", 6}, {"value", 3}});
+  const float whole = skin.ContinueTime;
+  for (auto [column, value] : {std::pair(6, 3), {7, 25}})
+    Order({{"do", "cell"},
+           {"id", Id(kRole)},
+           {"record", "buff_rec"},
+           {"row", 1},
+           {"column", column},
+           {"value", value}});
   EXPECT_EQ(skin.Lay, 3);
+  EXPECT_EQ(skin.BuffDesc, "Defence <b>+25</b>");
+  EXPECT_EQ(skin.ContinueTime, whole) << "its end is the same, so its progress is too";
   RemoveBuff(kRole, 2);
   EXPECT_TRUE(Shown("Aura").empty());
   EXPECT_TRUE(skin.IsPooled);
+  EXPECT_TRUE(PlayUntil([] { return Shown("Frost").size() == 1; }));
   EXPECT_THAT(Errors(), testing::IsEmpty());
 }
 
@@ -101,6 +116,39 @@ TEST_F(BuffTest, OnlyEffectsThatAreShownCountTowardTheLimit) {
   EXPECT_EQ(IBuff::mCurrentBuffEffectIndex, 1);
   Remove(11);
   EXPECT_EQ(IBuff::mCurrentBuffEffectIndex, 0);
+
+  PlayerPrefsManager::Instance->SetBanOtherPlayerEffect(true);
+  AddPlayer(2, {12, 0, 12});
+  AddBuff(2, kChill, 1);
+  EXPECT_EQ(IBuff::mCurrentBuffEffectIndex, 0);
+}
+
+TEST_F(BuffTest, AnEffectThatFollowsNobodyLastsAsLongAsItsBuff) {
+  SkillData::GetBuffInfo(kChill)->mEffect = "65000025";
+  AddBuff(kRole, kChill, 1);
+  Play(2);
+  EXPECT_EQ(Shown("Flame").size(), 1u);
+  RemoveBuff(kRole, 1);
+  EXPECT_TRUE(Shown("Flame").empty());
+}
+
+TEST_F(BuffTest, TheCountdownIsThatOfItsOwnBuff) {
+  AddBuff(kRole, kChill, 1);
+  AddBuff(kRole, kIronSkin, 2, {{"seconds", 8}});
+  ASSERT_TRUE(PlayUntil([] { return Shown("Countdown").size() == 1; }));
+  Play(0.2);
+  EXPECT_LT(Shown("Countdown")[0]->GetSceneObject().GetInChildren<ParticleSystem>()->startDelay, 8.5f);
+}
+
+TEST_F(BuffTest, TheVeilCoversAWideScreen) {
+  PlayerPrefsManager::Instance->SetGameOptions_Quality("High");
+  Screen::SetResolution(1667, 750);
+  AddBuff(kRole, kVeil, 1);
+  Play(0.2);
+  const auto& veil = dynamic_cast<BuffRoleInvisible&>(*Buffs().GetBuff(kVeil));
+  ASSERT_TRUE(veil.mInvisibleEffect);
+  EXPECT_GE(veil.mInvisibleEffect->GetTransform().LocalScale().x * 1334, 1666);
+  Screen::SetResolution(1334, 750);
 }
 
 TEST_F(BuffTest, EffectsHideWithTheirUnitAlsoWhenAScriptHidesIt) {
@@ -172,9 +220,15 @@ TEST_F(BuffTest, SteeringAndTheScreenFollowOnlyTheRolesOwnBuffs) {
     EXPECT_EQ(RoleControlManager::Instance->mDirectionRevert, unit == kRole);
     EXPECT_EQ(isGray(), unit == kRole);
   }
+  ASSERT_TRUE(GoToScene(1002));
+  EXPECT_TRUE(isGray()) << "with the new camera too";
+  Change(kRole, {{"Dead", 1}});
   RemoveBuff(kRole, 1);
   RemoveBuff(kRole, 2);
-  EXPECT_FALSE(RoleControlManager::Instance->mDirectionRevert || isGray());
+  EXPECT_FALSE(RoleControlManager::Instance->mDirectionRevert);
+  EXPECT_TRUE(isGray()) << "by death";
+  Change(kRole, {{"Dead", 0}});
+  EXPECT_FALSE(isGray());
 }
 
 TEST_F(BuffTest, EveryBuffOfTheContentComesAndGoesOnEachKindOfUnit) {

@@ -111,6 +111,29 @@ TEST_F(SkillEffectsTest, AHolderLeavesAloneWhatHasBeenReusedSince) {
   EXPECT_TRUE(reused.IsActive());
 }
 
+TEST_F(SkillEffectsTest, AnEffectStaysWithItsUnitAsLongAsItsKeeperWants) {
+  NpcObject& fox = AddNpc(11, kFox, {10, 0, 16});
+  SceneObject& aura = Await(fox, kAuraEffect);
+  ISkillEffect& kept = *aura.Get<ISkillEffect>();
+  kept.DestroyTime = 0.1f;
+  kept.AutoPool = false;
+  Play(0.5);
+  fox.SetPosition({14, 0, 16});
+  Frames(2);
+  EXPECT_NEAR(aura.GetTransform().Position().x, 14, 0.1);
+  kept.AutoPool = true;
+  Frame();
+  EXPECT_FALSE(aura.IsActive());
+
+  const Ref<SceneObject> model = std::exchange(fox.ModelObject, nullptr);
+  Ref<SceneObject> placed;
+  Effects().PlayEffect(
+      &fox, &fox, kAuraEffect, 0.0f, [&](SceneObject* effect) { placed = effect; }, 0, -1, false);
+  fox.ModelObject = model;
+  ASSERT_TRUE(placed);
+  EXPECT_NEAR(placed->GetTransform().Position().x, 14, 0.1) << "also between two models";
+}
+
 TEST_F(SkillEffectsTest, ABreakTakesAllOfAUnitsWarningsAndStepsAwayAtOnce) {
   NpcObject& boss = AddNpc(11, kFoxKing, {10, 0, 16});
   NpcObject& other = AddNpc(12, kFox, {15, 0, 16});
@@ -184,11 +207,13 @@ TEST_F(SkillEffectsTest, NothingOutlivesItsScene) {
 
 TEST_F(SkillEffectsTest, ALineWaitsForItsUnitAndEndsInEitherDirection) {
   Order({{"do", "line"}, {"id", Id(kRole)}, {"to", {Id(11)}}});
+  EXPECT_FALSE(dynamic_cast<LineEffect1&>(*Effects().mEffects.at(0)).mEffect1->IsActive());
   PlayerObject& other = AddPlayer(11, {10, 0, 16});
   Frame();
   Transform* end = dynamic_cast<LineEffect1&>(*Effects().mEffects.at(0)).mEnd1.Get();
   ASSERT_TRUE(end);
   EXPECT_LT(distance(end->Position(), other.Position() + kUp), 0.1f);
+  EXPECT_TRUE(end->GetSceneObject().IsActive());
   Order({{"do", "line"}, {"id", Id(11)}, {"to", {Id(kRole)}}, {"kind", "DESTORY_LINE_EFFECT"}});
   EXPECT_TRUE(Effects().mEffects.empty());
   EXPECT_FALSE(end->GetSceneObject().IsActive());

@@ -15,6 +15,7 @@
 #include "skills/buffs/BuffComponent.h"
 #include "skills/runtime/CPVEHurtComponent.h"
 #include "skills/runtime/SkillComponent.h"
+#include "skills/steps/shared/TimedHitStep.h"
 #include "skills/tables/SkillData.h"
 #include "units/base/IUnitObject.h"
 #include "units/kinds/NpcObject.h"
@@ -58,6 +59,7 @@ TEST_F(SkillReleaseTest, AnAttackIsReportedAndTheServerHurtsTheTarget) {
 
 TEST_F(SkillReleaseTest, ATargetOutOfReachIsDashedToUnlessTheDashCoolsDown) {
   AddLockedFox({10, 0, 17});
+  AddNpc(12, kCompanion, {10, 0, 12}, {{"MasterID", Id(kRole)}});  // who makes way
   Skills().ReleaseAttack(kAttack);
   Frames(16);  // it moves by the frame
   Play(0.5);
@@ -165,6 +167,34 @@ TEST_F(SkillReleaseTest, InClientPveTheServerAimsASkillAtPlaces) {
   NpcObject& fox = AddLockedFox({10, 0, 12});
   Skills().ReleaseSkill(20010123, fox.Position());
   EXPECT_TRUE(PlayUntil([&] { return HealthOf(fox) < 100; }));
+  Skills().ReleaseSkill(20010121, Role().Position());
+  EXPECT_TRUE(PlayUntil([&] { return fox.AnimatorComponent->AnimatorScaleing; }));
+}
+
+TEST_F(SkillReleaseTest, InClientPveABlowFromARampThrowsItsVictimAway) {
+  Role().SetPosition({-36, 0.54f, 1.8f});
+  NpcObject& fox = AddNpc(11, kFox, {-36, 0, -0.2f});
+  fox.CPVEHurtComponent->SetBeHurt(kAttack, Role().Position(), 0.2f, 2, "GetHitForward", 0, 12);
+  Play(1);
+  EXPECT_LT(fox.Position().z, -2);
+  EXPECT_NEAR(fox.Position().y, 0, 0.1);
+}
+
+TEST_F(SkillReleaseTest, InClientPveASkillLandsWhereItIsAimedAlsoFarOut) {
+  Role().SetPosition({330, 0, 10});
+  ClientBattleManager::Instance().CPVEReleaseSkill(20010122, {330, 0, 10}, 1);
+  ASSERT_EQ(Effects().mSkillSteps.size(), 1u);
+  EXPECT_NEAR(dynamic_cast<TimedHitStep&>(*Effects().mSkillSteps.front()).mPos.x, 330, 1);
+}
+
+TEST_F(SkillReleaseTest, ASkillThatStillCoolsCostsNothingMore) {
+  constexpr int64_t kWhirlwind = 20010121;
+  auto energy = [] { return Role().DataObject()->QueryPropInt64("Mp"); };
+  const int64_t full = energy();
+  for (int cast = 0; cast < 3; ++cast)  // as of a client that hasn't heard of its cooldown yet
+    ClientBattleManager::Instance().SendSkill(kWhirlwind, Role().Position(), ObjID::zero, cast);
+  Play(0.5);
+  EXPECT_EQ(energy(), full - 10);
 }
 
 TEST_F(SkillReleaseTest, TheFormulasWeighDefenceCriticalHitsAndElements) {

@@ -201,7 +201,9 @@ TEST_F(StepLibraryTest, TheStuntEndsWhenTheServerCallsTheRoleBack) {
   for (int clientFight : {0, 1}) {
     Change(kRole, {{"ClientFightMode", clientFight}});
     Role().SkillComponent->ReleaseSkill(kStunt, Role().Position());
-    EXPECT_TRUE(PlayUntil([] { return Role().AnimatorComponent->isAnimName("Skill2_3"); }));
+    EXPECT_TRUE(PlayUntil([] { return !Role().IsSeen(); }));
+    EXPECT_TRUE(
+        PlayUntil([] { return Role().IsSeen() && Role().AnimatorComponent->isAnimName("Skill2_3"); }));
     EXPECT_TRUE(PlayOut());
   }
   ExpectNothingLeft();
@@ -222,6 +224,9 @@ TEST_F(StepLibraryTest, AnArchersShotsReachTheirTargetAndAnothersAreSeen) {
   Role().SkillComponent->ReleaseSkill(Role().SkillComponent->GetAttackSkillByIndex(3), Vector3(0));
   Play(1.5);
   EXPECT_EQ(Sent(202).size(), 1u) << "the fourth of the chain";
+  Role().AnimatorComponent->ForcePlayAction("Skill2", true, false, 0);
+  Frames(2);
+  EXPECT_EQ(Role().AnimatorComponent->SkillAnimatorSpeed(), 1) << "the shot's double speed was its own";
 
   AddPlayer(2, {26, 0, 30}, {{"Resource", "10010002"}, {"Job", 4}});
   Order({{"do", "cast"}, {"id", Id(2)}, {"skill", 20110202}, {"point", {26, 0, 40}}});

@@ -98,6 +98,7 @@ void SkillController::OnStateEnter(Animator& animator, const AnimatorStateInfo& 
   PATCHABLE(this, animator, state, layer);
   FindUnit(animator);
   EnterLogicState(FSMDefine::FSMSTATE_SKILL);
+  if (Driver()) Driver()->SetSkillAnimatorSpeed(1);  // unless the step says otherwise
   ClearFlags(animator, Locomotion::kAll);
 }
 

@@ -3,7 +3,6 @@
 #include "app/defines/GameDefine.h"
 #include "app/log/LogManager.h"
 #include "app/tools/GameTools.h"
-#include "engine/core/math/Nearly.h"
 #include "engine/scene/Transform.h"
 #include "net/messages/CustomHeader.h"
 #include "net/values/ObjID.h"
@@ -122,7 +121,7 @@ void ClientBattleManager::BeginLocally(RoleObject& role, int64_t skillId, int64_
   if (target) {
     message->Add(target->Ident());
   } else {
-    for (float metres : {point.x, point.y, point.z}) message->AddWord(int16_t(ToWhole(metres * 100)));
+    for (float metres : {point.x, point.y, point.z}) message->AddFloat(metres);
   }
   const int aim =
       target ? GameDefine::SkillStageTargetType_Target : GameDefine::SkillStageTargetType_Position;

@@ -8,6 +8,7 @@
 #include "session/hubs/RecordSystem.h"
 #include "session/mirror/GameSceneObj.h"
 #include "skills/buffs/IBuff.h"
+#include "skills/buffs/ScreenBuffs.h"
 #include "skills/effects/EffectManager.h"
 #include "skills/tables/BuffInfo.h"
 #include "units/shared/Surroundings.h"
@@ -26,10 +27,6 @@ BuffComponent::Buffs ListedBuffs(const Nullable<BuffComponent::Buffs>& buffs, Te
   return listed;
 }
 
-void GiveBack(IBuff& buff) {
-  if (EffectManager::Instance) EffectManager::Instance->PoolIBuff(&buff);
-}
-
 }  // namespace
 
 bool BuffComponent::IsOwnRole() const {
@@ -43,7 +40,7 @@ const GameSceneObj& BuffComponent::Mirror() const {
 
 void BuffComponent::Init() {
   PATCHABLE(this);
-  ForEachBuff(GiveBack);  // those of an earlier call
+  GiveAllBack();  // those of an earlier call
   mBuffs.clear();
   mProgressBuff = nullptr;
   mDamageAbsorb = 0;
@@ -68,12 +65,17 @@ void BuffComponent::ClearAllBuff() {
 void BuffComponent::EndAll() {
   Follow(false);
   mFollowed.clear();
-  ForEachBuff(GiveBack);
-  mBuffs.Drop();
+  GiveAllBack();
   mBuffInited = false;
   m_HateTableDic.Drop();
   UnitObject = nullptr;
   mProgressBuff = nullptr;
+}
+
+// First out of the list, as some look there when they end for what still lasts.
+void BuffComponent::GiveAllBack() {
+  for (const Own<IBuff>& buff : std::exchange(mBuffs, {}))
+    if (buff && EffectManager::Instance) EffectManager::Instance->PoolIBuff(buff.Get());
 }
 
 void BuffComponent::OnUpdate() {
@@ -137,6 +139,20 @@ void BuffComponent::RemoveBuff(int64_t uid) {
   RoleRemoveBuffEvent(buff.Get());
   std::erase(mBuffs, buff);
   EffectManager::Instance->PoolIBuff(buff.Get());
+  ShowHeaviestAgain();
+}
+
+// Unless nobody has taken its effects away.
+void BuffComponent::ShowHeaviestAgain() {
+  std::optional<int> heaviest;
+  ForEachBuff([&](const IBuff& buff) {
+    if (buff.mBuffInfo && !buff.mBuffInfo->mEffect.empty())
+      heaviest = std::max(heaviest, std::optional<int>(buff.mBuffInfo->mEffectWeight));
+  });
+  ForEachBuff([&](IBuff& buff) {
+    if (buff.mBuffInfo && buff.mBuffInfo->mEffectWeight == heaviest && !buff.BuffGo.IsThere())
+      buff.ShowEffect();
+  });
 }
 
 Value BuffComponent::HasBuff(const Value& idOrType) const {
@@ -203,7 +219,10 @@ void BuffComponent::ShowIfSeen() {
 
 void BuffComponent::ShowAllBuffEffect() {
   PATCHABLE(this);
-  ForEachBuff([](IBuff& buff) { buff.ShowEffect(); });
+  ForEachBuff([](IBuff& buff) {
+    buff.ShowEffect();
+    if (auto* gray = dynamic_cast<BuffColorGray*>(&buff)) gray->SetBuffEffect();  // for a new scene's camera
+  });
 }
 
 void BuffComponent::ShowOnNewModel() {

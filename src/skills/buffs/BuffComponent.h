@@ -129,6 +129,8 @@ class BuffComponent : public Object, public IRecord {
   // A record counts up to its first row without a value in the first column.
   HIDDEN bool HasRow(const std::string& record, int row) const;
   HIDDEN void EndAll();
+  HIDDEN void GiveAllBack();
+  HIDDEN void ShowHeaviestAgain();
   HIDDEN void TickBuffs();
   HIDDEN void OfferProgress(IBuff& buff);
 

@@ -38,9 +38,8 @@ struct BuffComponent::Row {
   Row(const GameSceneObj& unit, int row)
       : config(unit.QueryRecordInt64(kBuffRecord, row, kConfig)),
         unique(unit.QueryRecordInt64(kBuffRecord, row, kUnique)),
-        seconds(float((double(unit.QueryRecordInt64(kBuffRecord, row, kEnd)) -
-                       double(TimeSyncManager::Instance->ServerNowTicks())) /
-                      1000)),
+        end(unit.QueryRecordInt64(kBuffRecord, row, kEnd)),
+        seconds(float((double(end) - double(TimeSyncManager::Instance->ServerNowTicks())) / 1000)),
         stacks(unit.QueryRecordByte(kBuffRecord, row, kStacks)),
         value(std::abs(GameTools::GetDecimal(unit.QueryRecordFloat(kBuffRecord, row, kValue), 2))) {}
 
@@ -50,14 +49,14 @@ struct BuffComponent::Row {
   }
 
   void Fill(IBuff& buff) const {
-    buff.ContinueTime = seconds;
+    if (std::exchange(buff.mServerEnd, end) != end) buff.ContinueTime = seconds;
     buff.SetExcuteTime(seconds);
     buff.Lay = stacks;
     buff.BuffValue = value;
     buff.Show();
   }
 
-  int64_t config, unique;
+  int64_t config, unique, end;
   float seconds;
   int stacks;
   float value;

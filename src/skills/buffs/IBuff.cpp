@@ -88,6 +88,8 @@ void IBuff::OnInit(int64_t unitId, int64_t buffId, IUnitObject* owner) {
   BuffDesc = TextData::GetText(mBuffInfo->mDesc);
   std::ranges::replace(BuffDesc.Text(), '[', '<');
   std::ranges::replace(BuffDesc.Text(), ']', '>');
+  mPattern = BuffDesc;
+  mServerEnd.reset();
   ShowTime = mBuffInfo->mShowTime;
   ShowByUnitHide = mBuffInfo->mShowByUnitHide;
   BuffGo.clear();
@@ -173,7 +175,7 @@ void IBuff::Show() {
 
 void IBuff::SetValue(float value) {
   PATCHABLE(this, value);
-  if (BuffDesc.find("{0}") != std::string::npos) BuffDesc = FillPattern(BuffDesc, ValueList{value});
+  if (mPattern.find("{0}") != std::string::npos) BuffDesc = FillPattern(mPattern, ValueList{value});
 }
 
 void IBuff::CheckActionPlay() {
@@ -211,6 +213,7 @@ void IBuff::PlayBuffEffectAdd() {
 }
 
 bool IBuff::TakeEffectPlace() {
+  if (EffectManager::Instance->BanEffect(UnitObject.Get())) return false;  // nor would it be seen
   if (mCounted || !mBuffInfo->mShowEffectMax || (!UnitObject->AsPlayer() && !UnitObject->AsNpc()))
     return true;
   if (mCurrentBuffEffectIndex >= GlobalData::GetBuffEffectMax()) return false;

@@ -34,7 +34,8 @@ class IBuff : public Object {
   int64_t mBuffId = 0;  // its table row; 0 once it has ended
   BuffType mBuffType = BuffType_0;
   int Lay = 1;             // the stack count
-  float ContinueTime = 0;  // the seconds that it had left when the server last told
+  float ContinueTime = 0;  // the seconds that it had left when the server last set its end
+  HIDDEN std::optional<int64_t> mServerEnd;
   Ref<IUnitObject> UnitObject;
   Nullable<std::vector<Ref<SceneObject>>> BuffGo;  // its effects; absent once they have been taken away
   bool mShowUI = false, mHead = false;
@@ -64,8 +65,8 @@ class IBuff : public Object {
   READABLE float mClientExcuteTime() const;
   void SetmClientExcuteTime(float value);
 
-  void Show();                 // puts its value into its description,
-  void SetValue(float value);  // which takes only the first
+  void Show();                 // puts its value into its description
+  void SetValue(float value);  // or another
 
   void ShowEffect();                     // not on a player's placeholder
   HIDDEN virtual void ShowOnNewModel();  // all that lasts
@@ -91,6 +92,7 @@ class IBuff : public Object {
   HIDDEN void ParkEffects();
   HIDDEN void DropEffects();  // and their place
 
+  HIDDEN std::string mPattern;  // of its description
   HIDDEN bool mCounted = false;
   HIDDEN std::optional<Object> mShowing;  // keeps the effects that are still loading
 };

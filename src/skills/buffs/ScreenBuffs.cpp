@@ -4,7 +4,6 @@
 #include "app/tools/GameTools.h"
 #include "camera/CameraManager.h"
 #include "engine/core/math/Nearly.h"
-#include "engine/device/Screen.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Time.h"
 #include "net/values/ObjID.h"
@@ -12,8 +11,9 @@
 #include "ui/panels/GUIManager.h"
 #include "ui/widgets/effects/UIEffectManager.h"
 #include "ui/widgets/pointer/PointerDelegates.h"
-#include "ui/widgets/screen/SDEFINE.h"
+#include "ui/widgets/screen/ScreenShape.h"
 #include "units/base/IUnitObject.h"
+#include "units/kinds/RoleObject.h"
 #include "units/shared/Surroundings.h"
 
 namespace game {
@@ -35,9 +35,9 @@ void BuffColorGray::UpdateState() {
 
 void BuffColorGray::OnDestroy() {
   PATCHABLE(this);
-  const bool isOnOwnRole = IsOnOwnRole();
+  RoleObject* role = UnitObject ? UnitObject->AsRole() : nullptr;
   IBuff::OnDestroy();
-  if (isOnOwnRole && CameraManager::Instance) CameraManager::Instance->CloseColorGray();
+  if (role && CameraManager::Instance) role->CheckColorGray();  // it may be gray by death too
 }
 
 void BuffBlackCamera::OnInit(int64_t unitId, int64_t buffId, IUnitObject* owner) {
@@ -77,13 +77,9 @@ void BuffRoleInvisible::PlayInvisibleEffect() {
 
 void BuffRoleInvisible::LoadInvisibleEffectComplete(SceneObject* go) {
   PATCHABLE(this, go);
-  using Suitable::SDEFINE;
   mInvisibleEffect = go;
-  if (!go) return;
-  const auto longer = float(std::max(Screen::Width(), Screen::Height())),
-             shorter = float(std::min(Screen::Width(), Screen::Height()));
-  go->GetTransform().SetLocalScale(
-      Vector3((float(SDEFINE::mStandWidth) / longer) / (float(SDEFINE::mStandHeight) / shorter)));
+  const float fit = ScreenShape().FitFactor();
+  if (go) go->GetTransform().SetLocalScale(Vector3(std::max(fit, 1 / fit)));  // it covers the whole screen
 }
 
 void BuffRoleInvisible::DestroyInvisibleEffect() {

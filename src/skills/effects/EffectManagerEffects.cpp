@@ -250,8 +250,9 @@ void EffectManager::PlayEffect(IUnitObject* releaser, IUnitObject* receiver, int
   const SkillEffectInfo* row = effectId != 0 ? RowToPlay(effectId, receiver, MissingRow::Error) : nullptr;
   if (!row) return;
   const bool hasModel = ModelOf(receiver);
-  EffectRequest request = hasModel ? OnUnit(*row, releaser, *receiver, callback, buffId)
-                                   : AsRowSays(*row, nullptr, Vector3(0), callback);
+  EffectRequest request =
+      hasModel ? OnUnit(*row, releaser, *receiver, callback, buffId)
+               : AsRowSays(*row, nullptr, receiver ? receiver->Position() : Vector3(0), callback);
   request.angle = angle;
   if (hasModel) request.offsetY = offsetY;
   request.buffId = buffId;

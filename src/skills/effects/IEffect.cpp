@@ -2,6 +2,7 @@
 
 #include "app/defines/GameDefine.h"
 #include "app/log/LogManager.h"
+#include "app/objects/ScenePart.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Time.h"
 #include "engine/scene/Transform.h"
@@ -89,11 +90,13 @@ void IEffect::Beam::Begin(SceneObject* taken) const {
   instance = taken;
   start = taken ? taken->GetTransform().FindChild("start") : nullptr;
   end = taken ? taken->GetTransform().FindChild("end") : nullptr;
+  Activate(instance, false);
 }
 
 void IEffect::Beam::Stretch() const {
-  if (start && from) start->SetPosition(from->Position());
-  if (end && to) end->SetPosition(to->Position());
+  start->SetPosition(from->Position());
+  end->SetPosition(to->Position());
+  Activate(instance, true);
 }
 
 void IEffect::Beam::End() const {

@@ -33,7 +33,8 @@ class IEffect : public Object {
  protected:
   OPEN_TO_SCRIPTS;
 
-  // A beam's instance with its two children, and the points that they are to join.
+  // A beam's instance with its two children, and the points that they are to join. It is hidden until the
+  // first Stretch, which needs a whole one.
   struct HIDDEN Beam {
     Ref<SceneObject>& instance;
     Ref<Transform>&start, &end, &from, &to;

@@ -171,11 +171,9 @@ void ISkillEffect::PoolEffect() {
     BandTransform = nullptr;
     Park(DontDestroyInPool);
   }
-  if (mIndex >= DestroyTime) {
+  if (mIndex >= DestroyTime && AutoPool) {
     BandTransform = nullptr;
-    ResumeScale();
-    if (AutoPool) Park(DontDestroyInPool);
-    return;
+    return Park(DontDestroyInPool);
   }
   const bool follows = BandTransform && BandTransform->GetSceneObject().IsActive();
   if (follows) {
@@ -184,7 +182,7 @@ void ISkillEffect::PoolEffect() {
   } else if (BandTransform) {
     Park(DontDestroyInPool);
   }
-  if (IsBuff && !follows) Park(false);
+  if (IsBuff && BandP && !follows) Park(false);
 }
 
 void ISkillEffect::OnDisabled() {

@@ -21,7 +21,7 @@ class ISkillEffect : public Component {
   HIDDEN static constexpr float kEndless = 2147483648.0f;
 
   bool IsSkill = false;
-  bool IsBuff = false;  // it ends without its anchor
+  bool IsBuff = false;  // it ends when it has lost its anchor
   bool SenderDeadDestroy = false;
   float DestroyTime = 0;              // its lifetime
   Ref<Transform> BandTransform;       // the anchor,
@@ -29,7 +29,7 @@ class ISkillEffect : public Component {
   Ref<IUnitObject> Releaser;
   bool DontDestroyInPool = false;
   bool Warning = false;  // it ends with its sender, or when the sender's skill is broken off
-  bool AutoPool = true;  // false: it outlives its lifetime, though it no longer follows
+  bool AutoPool = true;  // false: it outlives its lifetime
 
   READABLE Ref<IUnitObject> Sender() const;
   void SetSender(const Ref<IUnitObject>& value);  // after Warning; dresses the effect like a player

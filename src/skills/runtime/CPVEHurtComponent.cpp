@@ -20,6 +20,7 @@
 #include "units/base/IUnitObject.h"
 #include "units/kinds/RoleObject.h"
 #include "units/manager/UnitObjectManager.h"
+#include "units/shared/Surroundings.h"
 
 namespace game {
 
@@ -28,6 +29,7 @@ namespace {
 constexpr float kHeightInAir = 1.8f;
 constexpr int kCertain = 10000;  // of chances
 constexpr float kGapToObstacle = 0.5f;
+constexpr float kHighestRise = 1;  // on the way of a slide
 // A reaction's FuncId. The last two spare a unit that is down.
 constexpr int kKnockBack = 313, kKnockDown = 314, kKnockUp = 316;
 
@@ -106,13 +108,12 @@ void CPVEHurtComponent::SetBeHurt(int64_t skillId, const Vector3& startPos, floa
   unit->Stop();
   unit->AnimatorComponent->Force(actionName);
 
-  const Vector3 away = Normalized(unit->Position() - startPos);
-  Vector3 end = unit->Position() + away * distance;
-  if (auto obstacle =
-          Physics::CastLine(startPos, end, Layers::Mask({"Default", "Build", "Ground", "AirWall"}))) {
-    end = obstacle->point - away * kGapToObstacle;
-    end.y = startPos.y;
-  }
+  const Vector3 way = unit->Position() - startPos, away = Normalized(Vector3(way.x, 0, way.z));
+  Vector3 end = OnGround(unit->Position() + away * distance, kHighestRise);
+  const Vector3 clear = kUp * kHighestRise;  // of the slope on which they stand
+  if (auto obstacle = Physics::CastLine(startPos + clear, end + clear,
+                                        Layers::Mask({"Default", "Build", "Ground", "AirWall"})))
+    end = OnGround(obstacle->point - away * kGapToObstacle);
   ClientBattleManager::Instance().SendCPVEEffect(skillId, unit, end, effectId);
   if (tweener) tweener->Kill();
   tweener = &Tweens::Move(*unit->Transform(), end, time)

@@ -190,10 +190,12 @@ void ISkillStep::PlayActionPoint(int hurtIndex) {
       !mStepInfo->StopsAtHit(hurtIndex))
     return;
   const SkillStepInfo& row = *mStepInfo;
+  const Units& struck = mTargets.empty() ? mHurts : mTargets;
   if (row.mActionDelay != 0) {
+    Sender->SkillComponent->mTargets = struck;
     Sender->SkillComponent->DelayActionPoint(row.mActionDelay, row.mActionStop, row.mActionStopContinue);
-  } else if (GlobalData::CPVE && !mTargets.empty()) {
-    SkillComponent::HitStop(*Sender, mTargets, row.mActionStop, row.mActionStopContinue);
+  } else if (GlobalData::CPVE && !struck.empty()) {
+    SkillComponent::HitStop(*Sender, struck, row.mActionStop, row.mActionStopContinue);
   }
 }
 

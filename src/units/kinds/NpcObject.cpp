@@ -111,7 +111,7 @@ bool NpcObject::PrepareFighter() {
   if (!row) return LogManager::LogError("NpcItem null: id = ", ConfigId()), false;
   if (row->IsKillStar == 1) IsKillBoss = true;
   mCollisionSize = row->CollideRadius;
-  mCurrentGrids.clear();
+  if (!MasterRole()) mCurrentGrids.clear();  // the role's own partners don't stand in its way
   AddBuffBase();
   return true;
 }

@@ -1,5 +1,6 @@
 #include "units/manager/SkillMessage.h"
 #include "net/values/VarList.h"
+#include "net/values/VarType.h"
 
 namespace game {
 
@@ -33,6 +34,8 @@ int64_t SkillStage::SkillOf(const VarList& args) {
 }
 
 Vector3 SkillStage::Point(const VarList& args, int index) {
+  if (args.GetType(index) == VarType::Float)
+    return {args.GetFloat(index), args.GetFloat(index + 1), args.GetFloat(index + 2)};
   return Vector3(args.GetWord(index), args.GetWord(index + 1), args.GetWord(index + 2)) / 100.0f;
 }
 

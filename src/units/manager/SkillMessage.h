@@ -28,7 +28,7 @@ struct HIDDEN SkillStage {
 
   static int StageOf(const VarList& args);
   static int64_t SkillOf(const VarList& args);
-  static Vector3 Point(const VarList& args, int index = kTargets);  // sent in centimetres
+  static Vector3 Point(const VarList& args, int index = kTargets);  // centimetres, or metres as floats
   static std::vector<Vector3> Points(const VarList& args);
   static std::vector<ObjID> Targets(const VarList& args);
 };

@@ -121,9 +121,7 @@ def choose_potion(session, item, button):
 def drink(session, _view, item, unique, amount):
     row = items.CATALOGUE[item]
     cooldown, gauge = int(row.get("CoolDownType")), row.get("EffectID").capitalize()
-    cools = any(type == cooldown and end > skills.now()
-                for type, _, end, _ in records.rows(session, "cool_down_rec"))
-    if cools:
+    if skills.cools(session, cooldown):
         return session.inform("Item_Cools")
     if own(session, gauge) >= own(session, "Max" + gauge):
         return session.inform(FULL_GAUGES[gauge])

@@ -35,6 +35,7 @@ FEAR, STUN, SILENCE = 30000010, 30000013, 30000019
 THROW_UP = {20010123}  # skills
 VICTIM_BUFFS = {20019003: STUN, 20019018: STUN, 20019015: 30000002}
 FORBIDS = {FEAR: ["CantMove", "CantUseSkill"], STUN: ["CantMove", "CantRotate", "CantUseSkill"], SILENCE: ["CantUseSkill"]}
+VANISHED = 1  # seconds of a stunt
 FLIGHT, DRIVEN = 5, 8448  # how far who is afraid runs, and a move against its will
 
 PROPERTIES = {**dict.fromkeys(["ClientFightMode", "Will", "CantMove", "CantRotate", "CantUseSkill"], "dword"),
@@ -227,6 +228,14 @@ def cool_down(session, type, milliseconds):
     session.send(world.add_rows(role, "cool_down_rec", [[type, now(), now() + milliseconds, milliseconds]]))
 
 
+def cooldown_of(skill):
+    return int(column(skill, "CoolDownType", skill))
+
+
+def cools(session, type):
+    return any(known == type and end > now() for known, _, end, _ in session.world.rows_of(session.role["id"], "cool_down_rec"))
+
+
 def power(session, skill):
     """Of a hit of the role, or what its buff gives."""
     row = table("skill_level").get(skill)
@@ -237,7 +246,11 @@ def power(session, skill):
 def end_stunt(session, caster, skill):
     """Who has vanished in a stunt waits to be called back."""
     if column(skill, "SkillStepType") == "Kelvaro_Stunt":
-        session.send_to_all(stage(HAS_EFFECT, skill, caster, ("object", caster), ("byte", REAPPEARS)))
+        session.later(VANISHED, call_back, caster, skill)
+
+
+def call_back(session, caster, skill):
+    session.send_to_all(stage(HAS_EFFECT, skill, caster, ("object", caster), ("byte", REAPPEARS)))
 
 
 def energy_for(skill):
@@ -249,7 +262,7 @@ def pay_for(session, skill):
     if energy := energy_for(skill):
         session.change_for_all(session.role["id"], Mp=max(0, session.role["properties"]["Mp"] - energy))
     if milliseconds := int(column(skill, "CoolDownValue", 5000)):
-        cool_down(session, int(column(skill, "CoolDownType", skill)), milliseconds)
+        cool_down(session, cooldown_of(skill), milliseconds)
     end_loans(session, skill)
     if skill in SELF_BUFFS:
         add_buff(session, session.role["id"], SELF_BUFFS[skill], value=power(session, skill))
@@ -269,6 +282,8 @@ def use_skill(session, skill, x, y, z, facing, *aim):
     world, role = session.world, session.role["id"]
     if session.role["properties"]["Mp"] < energy_for(skill):
         return session.inform("Skill_NoEnergy")
+    if cools(session, cooldown_of(skill)):
+        return  # a late client asks again before it knows that it has cast
     session.role.update(position=[x, y, z], orient=facing)
     point, target = list(aim[:3]), tuple(aim[3])
     kind = column(skill, "SkillStepType")

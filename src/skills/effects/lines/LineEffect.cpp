@@ -32,16 +32,19 @@ void TetherEffect::SetIUnit() {
 void TetherEffect::OnInit() {
   PATCHABLE(this);
   IEffect::OnInit();
-  for (const Beam& beam : Beams()) {
+  for (const Beam& beam : Beams())
     beam.Begin(TakeInstance([this] { SetIUnit(); }));  // otherwise the first frame does
-    beam.Stretch();
-  }
+  StretchIfWhole();
 }
 
 void TetherEffect::OnUpdate() {
   PATCHABLE(this);
   IEffect::OnUpdate();
   SetIUnit();
+  StretchIfWhole();
+}
+
+void TetherEffect::StretchIfWhole() {
   const std::array beams = Beams();
   if (std::ranges::all_of(beams, &Beam::IsWhole)) std::ranges::for_each(beams, &Beam::Stretch);
 }

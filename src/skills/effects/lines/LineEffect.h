@@ -30,6 +30,7 @@ class TetherEffect : public IEffect {
 
  private:
   HIDDEN std::array<Beam, 4> Beams();
+  HIDDEN void StretchIfWhole();
 };
 
 class LineEffect : public TetherEffect {};

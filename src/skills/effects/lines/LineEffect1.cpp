@@ -20,7 +20,7 @@ void LineEffect1::OnInit() {
   PATCHABLE(this);
   IEffect::OnInit();
   TheBeam().Begin(TakeInstance([this] { SetIUnit(); }));  // otherwise the first frame does
-  TheBeam().Stretch();
+  if (TheBeam().IsWhole()) TheBeam().Stretch();
 }
 
 void LineEffect1::OnUpdate() {

@@ -1,6 +1,7 @@
 #include "skills/effects/looks/TS_BellBuffCDSetter.h"
 
 #include "engine/animation/Animator.h"
+#include "engine/core/Lists.h"
 #include "engine/render/ParticleSystem.h"
 #include "engine/scene/SceneObject.h"
 #include "render/effects/NcVisible.h"
@@ -32,7 +33,10 @@ void TS_BellBuffCDSetter::DelaySet() {
   auto* effect = GetSceneObject().GetInParents<ISkillEffect>();
   if (!effect || !effect->Sender() || !effect->Sender()->BuffComponent) return;
   const auto& buffs = effect->Sender()->BuffComponent->GetAllBuffList();
-  const float left = !buffs.empty() ? buffs.front()->ExcuteTime() : 0;
+  auto buff = std::ranges::find_if(buffs, [shown = &effect->GetSceneObject()](const Own<IBuff>& one) {
+    return one && Contains(one->BuffGo, shown);
+  });
+  const float left = buff != buffs.end() ? (*buff)->ExcuteTime() : 0;
   if (left <= 0) return;
   if (ps) ps->startDelay = left;
   for (const Ref<NcVisible>& timer : mcvs)

@@ -12,7 +12,7 @@ namespace game {
 
 class NcVisible;
 
-// Lines a buff's effect, authored for a whole cooldown, up with the time that its unit's first buff has left.
+// Lines a buff's effect, authored for a whole cooldown, up with the time that the buff has left.
 class TS_BellBuffCDSetter : public Component {
  public:
   static inline float MAX_CD_TIME = 20;
