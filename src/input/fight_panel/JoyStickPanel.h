@@ -303,6 +303,7 @@ class JoyStickPanel : public IView {
   ObjID mMutiIdent;                                   // the target of the last offer
   std::unordered_map<int, Ref<SceneObject>> mBossSkillBreakEffectDic;
   bool mBreakStarting = false;
+  HIDDEN int mCastsToBreak = 0;
 
   void OnRoleUseSkillChange(const Value& obj);
   void OnMainRoleHpHurt(const Value& obj);

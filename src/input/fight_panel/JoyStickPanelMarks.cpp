@@ -112,6 +112,7 @@ void JoyStickPanel::UseFollowUp(int index) {
 void JoyStickPanel::OnBossBreakSkillStart(const Value& obj) {
   PATCHABLE(this, obj);
   mBreakStarting = true;
+  ++mCastsToBreak;
   for (const auto& [index, id] : tsl::ordered_map(mSkillIds)) {
     SkillInfo* skill = SkillData::GetSkillInfo(id);
     if (!skill || skill->mSkillAddLayer <= 0) continue;
@@ -130,6 +131,8 @@ void JoyStickPanel::LoadBossSkillBreakEffectComplete(SceneObject* go, const Valu
 
 void JoyStickPanel::OnBossBreakSkillEnd(const Value& obj) {
   PATCHABLE(this, obj);
+  mCastsToBreak = std::max(mCastsToBreak - 1, 0);  // it may have begun before the panel was there
+  if (mCastsToBreak > 0) return;
   mBreakStarting = false;
   for (const auto& [index, mark] : std::exchange(mBossSkillBreakEffectDic, {}))
     UIEffectManager::GiveBack(mark);

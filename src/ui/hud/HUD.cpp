@@ -176,7 +176,9 @@ void HUD::FindTarget() {
 void HUD::CheckVisibility() {
   Vector3 place = mOwner->Position();
   RoleObject* role = UnitObjectManager::Role();
-  bool inView = CameraManager::Instance && CameraManager::Instance->IsInCameraView(place) && role;
+  CameraManager* camera = CameraManager::Instance.Get();
+  bool inView =
+      role && camera && (camera->IsInCameraView(place) || (ownerUnit && camera->IsInCameraView(targetPos)));
   float distance = inView ? glm::distance(role->Position(), place) : 0;
   HUDManager& manager = *HUDManager::Instance;
 

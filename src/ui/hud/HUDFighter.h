@@ -3,6 +3,7 @@
 #include <map>
 
 #include "app/events/Subscriptions.h"
+#include "engine/scene/LatestRoutine.h"
 #include "ui/hud/parts/HealthBar.h"
 #include "ui/panels/Widgets.h"
 #include "units/tables/NpcItem.h"
@@ -154,6 +155,8 @@ class HUDFighter : public HUD {
   HIDDEN void Begin(const std::string& name);
   HIDDEN void FindRow();
   HIDDEN void ListenForBreaks();
+  HIDDEN void ShowBesideGauge(SceneObject& effect, LatestRoutine& end, Ref<SceneObject>& kept);
+  HIDDEN void ClearGaugeEffects();
   HIDDEN bool IsOwner(const Value& caster) const;
   HIDDEN void CloseGauge();
   HIDDEN void EndBreakSkill();
@@ -161,6 +164,7 @@ class HUDFighter : public HUD {
   HIDDEN void ShowMembers(const std::string& record, const Ref<SceneObject>& effect, int type);
 
   HIDDEN Subscriptions mBreakEvents;
+  HIDDEN LatestRoutine mBreakEnd, mBreakWillEnd;
 };
 
 }  // namespace game

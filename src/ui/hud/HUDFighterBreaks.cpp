@@ -42,6 +42,8 @@ void HUDFighter::OnShowBreakSkill(const Value& obj) {
   if (!mOwner) return;
   ValueList arguments = obj.AsList();
   if (!IsOwner(arguments.at(0))) return;
+  if (mBossSkillBreakStarting) EndBreakSkill();  // whoever counts them hears an end for each start
+  ClearGaugeEffects();
   mBreakLayer = arguments.at(1).As<int>();
   mBreakSkillCanvas->SetAlpha(1);
   mProgressImage->SetFillAmount(0);
@@ -103,8 +105,8 @@ void HUDFighter::OnBreakSkill(const Value& obj) {
   mLastBreakTime = now;
   CloseGauge();
   UIEffectManager::GiveBack(std::exchange(mBreakEffect, nullptr));
-  BeginGaugeEffect(mUI_ZJM_BossSkillStop_Break, {this, &HUDFighter::LoadBreakEffectCallback},
-                   &mBreakSkillCanvas->GetTransform(), false);
+  BeginGaugeEffect(mUI_ZJM_BossSkillStop_Break, {this, &HUDFighter::LoadBreakEffectCallback}, &GetTransform(),
+                   false);
   EndBreakSkill();
   PlayEffectOn(mOwner.Get(), ResourcesDefine::mWarningBreakEffect2);
 }
@@ -113,13 +115,13 @@ void HUDFighter::OnBossBreakWillUI(const Value& obj) {
   PATCHABLE(this, obj);
   if (!IsOwner(obj)) return;
   UIEffectManager::GiveBack(std::exchange(mBreakWillEffect, nullptr));
-  BeginGaugeEffect(mUI_ZJM_BossWill_Break, {this, &HUDFighter::LoadBreakWillEffectCallback},
-                   &mBreakSkillCanvas->GetTransform(), false);
+  BeginGaugeEffect(mUI_ZJM_BossWill_Break, {this, &HUDFighter::LoadBreakWillEffectCallback}, &GetTransform(),
+                   false);
 }
 
 void HUDFighter::LoadBreakEffectCallback(SceneObject* effect, const Value& obj) {
   PATCHABLE(this, effect, obj);
-  if (effect) mBreakEffect = effect;
+  if (effect) ShowBesideGauge(*effect, mBreakEnd, mBreakEffect);
 }
 
 void HUDFighter::LoadLightEffectCallback(SceneObject* effect, const Value& obj) {
@@ -130,7 +132,21 @@ void HUDFighter::LoadLightEffectCallback(SceneObject* effect, const Value& obj) 
 
 void HUDFighter::LoadBreakWillEffectCallback(SceneObject* effect, const Value& obj) {
   PATCHABLE(this, effect, obj);
-  if (effect) mBreakWillEffect = effect;
+  if (effect) ShowBesideGauge(*effect, mBreakWillEnd, mBreakWillEffect);
+}
+
+// At the gauge's place, but not in it: the gauge itself is transparent by then.
+void HUDFighter::ShowBesideGauge(SceneObject& effect, LatestRoutine& end, Ref<SceneObject>& kept) {
+  constexpr double kShownSeconds = 1;
+  kept = &effect;
+  effect.GetTransform().SetLocalPosition(mBreakSkillCanvas->GetTransform().LocalPosition());
+  end.Start(*this, kShownSeconds, [&kept] { UIEffectManager::GiveBack(std::exchange(kept, nullptr)); });
+}
+
+void HUDFighter::ClearGaugeEffects() {
+  for (Ref<SceneObject>* effect : {&mBreakEffect, &mBreakWillEffect})
+    UIEffectManager::GiveBack(std::exchange(*effect, nullptr));
+  for (auto& [layer, light] : std::exchange(mBreakLightEffectDic, {})) UIEffectManager::GiveBack(light);
 }
 
 void HUDFighter::CloseGauge() {
@@ -144,8 +160,7 @@ void HUDFighter::EndBreakSkill() {
 }
 
 void HUDFighter::ReleaseGauge() {
-  UIEffectManager::GiveBack(std::exchange(mBreakEffect, nullptr));
-  for (auto& [layer, light] : std::exchange(mBreakLightEffectDic, {})) UIEffectManager::GiveBack(light);
+  ClearGaugeEffects();
   mBreakEvents.Clear();
   mBreakProgressIndex = 0;
   CloseGauge();

@@ -117,8 +117,9 @@ void HUDRole::ShowChildrenStatus(bool val) {
 
 void HUDRole::OnRoleHudVisbleChange(const Value& obj) {
   PATCHABLE(this, obj);
-  if (hudType == HUDType::PLAYER || hudType == HUDType::ROLE)
-    Activate(AllowClose, PlayerPrefsManager::Instance->GameOptions_RoleNameDisplay());
+  const bool obeysOption = hudType == HUDType::PLAYER || hudType == HUDType::ROLE;
+  const bool mayShow = !obeysOption || PlayerPrefsManager::Instance->GameOptions_RoleNameDisplay();
+  Activate(AllowClose, mayShow && !IsActivated(mWarUnit));  // the button to revive him has its place
 }
 
 void HUDRole::SetHangState(bool val) {

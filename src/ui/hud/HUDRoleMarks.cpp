@@ -43,7 +43,6 @@ void HUDRole::UpdateMarks() {
 // Those that the next owner's name line doesn't decide anew.
 void HUDRole::ReleaseMarks() {
   mCurRiskName.clear();
-  if (IsActivated(mWarUnit)) Activate(AllowClose, true);
   for (ScenePart mark :
        std::initializer_list<ScenePart>{mYongbingImage, mGatherObj, mWarUnit, mPKFlag, mChaseImage})
     Activate(mark, false);
@@ -237,8 +236,8 @@ void HUDRole::SetPlayerCureTeamIcon() {
   PATCHABLE(this);
   bool canRevive = GetPlayerCureTeamStatus();
   if (canRevive == IsActivated(mWarUnit)) return;
-  Activate(AllowClose, !canRevive);
   Activate(mWarUnit, canRevive);
+  OnRoleHudVisbleChange({});
   if (canRevive) SortAboveJoystick(*mWarCanvas);
 }
 

@@ -69,6 +69,7 @@ void HUDRole::ChangeTeam(HUDType type, bool flag) {
   PATCHABLE(this, type, flag);
   if (type == hudType || (hudType == HUDType::ENEMY_PLAYER && flag)) return;
   HUD::ChangeTeam(type, flag);
+  OnRoleHudVisbleChange({});
   ReBuildName();
   UpdateTextColor(mName);
 }

@@ -223,6 +223,9 @@ void NpcObject::SetUpFunction() {
     BindHandlers(*this, {{"SummonState", &NpcObject::OnSummonStateChanged}});
   } else if (Script() == Kind::WorldWarFlag) {
     BindHandlers(*this, {{"CampValue", &NpcObject::OnWarCampValueChange}});
+  } else if (Script() == Kind::LeiTaiFlagNpc) {
+    RegisterHandlers(*this, {{"OwnerName", &NpcObject::OnExclusiveNameChange, kOnlyChanges},
+                             {"ContinuousWinCount", &NpcObject::OnExclusiveNameChange, kOnlyChanges}});
   } else if (Script() == Kind::StatueNpc) {
     const GameSceneObj& object = MirrorOf(*this);
     AddGuildWorldWarNpcHud(object.QueryPropString("GuildName"), object.QueryPropInt64("DisplayRoleTitle"),

@@ -1,5 +1,7 @@
 #include "Lua.h"
 #include "app/defines/GameDefine.h"
+#include "app/events/RaiseEvent.h"
+#include "app/settings/PlayerPrefsManager.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/RectTransform.h"
 #include "ui/hud/LabelTest.h"
@@ -14,6 +16,10 @@ using testing::IsEmpty;
 // What other features put on labels.
 class LabelMarksTest : public LabelTest {
  protected:
+  static void SwitchNames(bool shown) {
+    PlayerPrefsManager::Instance->SetGameOptions_RoleNameDisplay(shown);
+    RaiseEvent("RoleHudVisbleChange");
+  }
   static inline const std::string kBlock = "Frame/AllowClose/", kName = kBlock + "Name";
 };
 
@@ -71,6 +77,27 @@ TEST_F(LabelMarksTest, TheHealersSquadRevivesItsCampByATap) {
 
   Change(20, {{"Dead", 0}});
   EXPECT_TRUE(Shows(fallen, kName) && !Shows(fallen, "Frame/WarUnit"));
+
+  SwitchNames(false);
+  for (int dead : {1, 0}) Change(20, {{"Dead", dead}});
+  AwaitCheck();
+  EXPECT_FALSE(Shows(fallen, kName) || Shows(fallen, "Frame/WarUnit"));
+}
+
+TEST_F(LabelMarksTest, NamesThatWereSwitchedOffShowOnAFriend) {
+  PlayerObject& mika = AddPlayer(21, {8, 0, 12}, {{"Name", "Mika"}, {"RGuid", 7101}, {"TeamID", 2}});
+  SwitchNames(false);
+  EXPECT_FALSE(Shows(mika, kName));
+  Order({{"do", "join team"}});
+  EXPECT_TRUE(Shows(mika, kName));
+  SwitchNames(true);
+  EXPECT_TRUE(Shows(mika, kName) && Shows(Role(), kName));
+}
+
+TEST_F(LabelMarksTest, AFlagNamesWhoeverHoldsIt) {
+  NpcObject& flag = AddNpc(20, kFox, {8, 0, 12}, {{"Script", "LeiTaiFlagNpc"}, {"OwnerName", "Ren"}});
+  Change(20, {{"OwnerName", "Aki"}, {"ContinuousWinCount", 4}});
+  EXPECT_THAT(Line(flag, "Name"), testing::AllOf(HasSubstr("Aki"), HasSubstr("4")));
 }
 
 TEST_F(LabelMarksTest, WhatIsGatheredShowsOnlyInTheWorldWar) {

@@ -60,6 +60,16 @@ TEST_F(LabelTest, FollowsTheHeadAndHidesByDistance) {
   EXPECT_EQ(Errors(), std::vector<std::string>());
 }
 
+TEST_F(LabelTest, ShowsWhileOnlyTheHeadIsInSight) {
+  const Camera& camera = *CameraManager::Instance->mCurrentCamera;
+  CameraManager::Instance->StopFollow(true);
+  camera.GetTransform().SetPosition(Role().GetHeadPosition() - 2.0f * kForward);
+  camera.GetTransform().SetRotation(kNoRotation);
+  AwaitCheck();
+  EXPECT_FALSE(camera.Sees(Role().Position()));
+  EXPECT_TRUE(Shows(Role(), kPlayersName));
+}
+
 TEST_F(LabelTest, AreDrawnFarToNearWithBossesOnTop) {
   std::vector<IUnitObject*> drawn{&AddNpc(20, kFox, {10, 0, 18}), &AddNpc(21, kFox, {10, 0, 15}), &Role(),
                                   &AddNpc(22, kFoxKing, {11, 0, 19})};
@@ -234,6 +244,14 @@ TEST_F(LabelTest, TheGaugeOfASkillFillsOrIsBroken) {
     RaiseEvent("ShowBreakSkillEvent", ValueList{ToValue(caster.Ident()), 3, 1.0f});
   };
   auto alpha = [](IUnitObject& caster) { return Child<CanvasGroup>(caster, "BreakSkill").Alpha(); };
+  auto effects = [](const Transform& parent) {
+    int shown = 0;
+    for (int i = 0; i < parent.ChildCount(); ++i) {
+      const SceneObject& child = parent.Child(i).GetSceneObject();
+      shown += child.IsActive() && child.Name().find("UI_ZJM") != std::string::npos;
+    }
+    return shown;
+  };
 
   start(king);
   EXPECT_EQ(alpha(fox), 0);
@@ -254,6 +272,12 @@ TEST_F(LabelTest, TheGaugeOfASkillFillsOrIsBroken) {
   for (IUnitObject* caster : {&king, &fox}) RaiseEvent("BreakSkillEvent", ToValue(caster->Ident()));
   EXPECT_EQ(ends.size(), 3);
   EXPECT_EQ(alpha(king) + alpha(fox), 0);
+  EXPECT_EQ(effects(king.HudComponent->GetTransform()), 1) << "outside the gauge, which has vanished";
+  Frames(35);
+  EXPECT_EQ(effects(king.HudComponent->GetTransform()), 0);
+  RaiseEvent("UpdateBreakSkillEvent", ValueList{ToValue(king.Ident()), 1});
+  start(king);
+  EXPECT_EQ(effects(Child<Transform>(king, "BreakSkill/Break3")), 0) << "no light of the last time";
   EXPECT_EQ(Errors(), std::vector<std::string>());
 }
 
