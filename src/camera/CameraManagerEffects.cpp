@@ -38,6 +38,10 @@ void Disable(const Ref<Effect>& effect) {
   if (effect) effect->SetEnabled(false);
 }
 
+bool Runs(const VXRColorScreen* effect) {
+  return effect && effect->ChangesPicture();
+}
+
 template <class Effect>
 void DestroyEffect(Ref<Effect>& effect) {
   if (effect) SceneObject::Destroy(*effect);
@@ -52,7 +56,7 @@ bool CameraManager::ShowsCostlyEffects() const {
 
 void CameraManager::StartRadioBlur(float _blurFactor, float _speed, int stayFrame) {
   PATCHABLE(this, _blurFactor, _speed, stayFrame);
-  if (!ShowsCostlyEffects() || mColorGray || mColorRevert) return;
+  if (!ShowsCostlyEffects() || Runs(mColorGray.Get()) || Runs(mColorRevert.Get())) return;
   EnabledEffect(mRadioBlur, *mCurrentCamera).StartBlur(_blurFactor, _speed, stayFrame);
 }
 
@@ -63,7 +67,7 @@ void CameraManager::CloseRadioBlur() {
 
 void CameraManager::StartColorRevert(int delayResume) {
   PATCHABLE(this, delayResume);
-  if (!mCurrentCamera || !ShowsCheapEffects() || mColorGray) return;
+  if (!mCurrentCamera || !ShowsCheapEffects() || Runs(mColorGray.Get())) return;
   Disable(mRadioBlur);
   EnabledEffect(mColorRevert, *mCurrentCamera).StartRevert(delayResume);
 }

@@ -63,6 +63,15 @@ TEST_F(QualityTest, TiersChangeResolutionAndPassesAndComeBack) {
   GlobalData::HighMidScreenWidth = true;
   Choose("Mid");  // which has no scale
   EXPECT_EQ(Screen::Width(), width);
+
+  const int height = Screen::Height();
+  Screen::SetResolution(900, 800);  // by the player
+  Choose("Low");
+  EXPECT_EQ(std::pair(Screen::Width(), Screen::Height()), std::pair(675, 600));
+  Choose("High");
+  QualityManager::Instance->SetRenderPrec();
+  EXPECT_EQ(std::pair(Screen::Width(), Screen::Height()), std::pair(900, 800));
+  Screen::SetResolution(width, height);
 }
 
 TEST_F(QualityTest, DuskAndRainChangeTheLookupAndTheFog) {

@@ -22,6 +22,7 @@
 #include "render/lights/ObjectFlash.h"
 #include "render/materials/LightMapAsset.h"
 #include "render/materials/LightMapLoader.h"
+#include "render/motion/Parabola.h"
 #include "render/quality/CullingDistances.h"
 #include "render/shadows/SelfShadowObject.h"
 #include "render/shadows/ShadowOcclusion.h"
@@ -147,6 +148,7 @@ TEST_F(SceneryTest, LightmapsJoinTheScenesOnce) {
 TEST_F(SceneryTest, AFlashLeavesTheMaterialsAsTheyWere) {
   auto& body = mEye.Add<Shape>();
   body.SetSharedMaterial(Make<Material>("CelShading/CelShading"));
+  auto& bare = SceneObject::Create("Head", &mEye.GetTransform()).Add<Shape>();
   auto& flash = mEye.Add<ObjectFlash>();
   Frame();
   flash.ResetTime();
@@ -155,8 +157,23 @@ TEST_F(SceneryTest, AFlashLeavesTheMaterialsAsTheyWere) {
   flash.ResetTime();
   Frames(2);
   EXPECT_EQ(body.materials.size(), 2u);
+  EXPECT_EQ(bare.materials.size(), 2u) << "it would only glow";
   Frames(9);
   EXPECT_EQ(body.materials.size(), 1u);
+  EXPECT_EQ(bare.materials.size(), 0u);
+}
+
+TEST_F(SceneryTest, AThrowToTheSameHeightFliesAtEveryRate) {
+  auto& stone = mEye.Add<Parabola>();
+  stone.pointA = {0, 1, 0};
+  stone.pointB = {4, 1, 0};
+  stone.time = 1;
+  Frame(0.001);  // without a physics step
+  Frames(15);
+  EXPECT_GT(mEye.GetTransform().Position().y, 1.5f);
+  Frames(30);
+  EXPECT_FALSE(stone.Enabled());
+  EXPECT_LT(glm::distance(mEye.GetTransform().Position(), stone.pointB), 1);
 }
 
 }  // namespace game

@@ -37,7 +37,8 @@ local SETTINGS = {
     prefs.RenderingPrecision = tier
     QualityManager.Instance:SetRenderPrec()  -- a higher quality alone leaves the screen as coarse as it was
   end),
-  stored('Setting_Effects', { TIERS[1], TIERS[2] }, 'EffectQuality'),
+  stored('Setting_Effects', { TIERS[1], TIERS[2] }, 'EffectQuality',
+         function() ClientEventManager.Instance:DispatchEvent('GameOption_QualityChange') end),
   stored('Setting_FrameRate', { { 30, '30' }, { 60, '60' } }, 'TargetFrameRate'),
   stored('Setting_Players', { { 5, '5' }, { 10, '10' }, { 15, '15' }, { 20, '20' } }, 'ScreenPlayer'),
   { 'Setting_OthersEffects', SHOWN, function() return not prefs.BanOtherPlayerEffect end,

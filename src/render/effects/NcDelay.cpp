@@ -14,12 +14,13 @@ void NcDelay::OnFirstFrame() {
 
 void NcDelay::OnDisabled() {
   PATCHABLE(this);
+  mDelay.Stop();
   SetTargetsActive(false);
 }
 
 void NcDelay::ResetDelay() {
   PATCHABLE(this);
-  Routines::Start(*this, ShowLater(), Routines::Lasts::WhileHidden);
+  mDelay.Start(*this, ShowLater());
 }
 
 Routine NcDelay::ShowLater() {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/scene/Component.h"
+#include "engine/scene/LatestRoutine.h"
 
 namespace engine {
 class SceneObject;
@@ -25,6 +26,8 @@ class NcDelay : public Component {
 
   Routine ShowLater();
   void SetTargetsActive(bool active);
+
+  HIDDEN LatestRoutine mDelay;
 };
 
 }  // namespace game

@@ -72,6 +72,7 @@ void ObjectFlash::ModelChange(IUnitObject* cobj, bool castShadow) {
   for (Renderer* renderer : GetSceneObject().GetAll<Renderer>(true)) {
     mSkinnedMeshRender.push_back(renderer);
     attackedMats.push_back(normalMats.emplace_back(renderer->OwnMaterials()));
+    if (attackedMats.back().empty()) attackedMats.back().emplace_back();  // or the part would only glow
     attackedMats.back().push_back(rimMat);
   }
 }

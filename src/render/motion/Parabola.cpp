@@ -24,7 +24,8 @@ void Parabola::OnPhysicsStep() {
 void Parabola::OnFrame() {
   PATCHABLE(this);
   Vector3 at = mTrans->Position();
-  if (glm::distance(at, pointB) <= stopDistance || at.y <= pointB.y) SetEnabled(false);
+  const bool falls = speed.y + Gravity.y < 0;
+  if (glm::distance(at, pointB) <= stopDistance || (falls && at.y <= pointB.y)) SetEnabled(false);
 }
 
 }  // namespace game

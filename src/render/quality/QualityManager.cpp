@@ -44,9 +44,16 @@ std::optional<int> NumberOfThisModel(const tsl::ordered_map<std::string, int>& m
 }
 
 void ScaleResolution(float scale) {
+  static glm::ivec2 full{0}, scaled{0};
+  // Another size than the last one from here is the system's, or the player has resized the window.
+  if (const glm::ivec2 now{Screen::Width(), Screen::Height()}; now != scaled) full = now;
+  GlobalData::DeviceDefaultScreenWidth = full.x;
+  GlobalData::DeviceDefaultScreenHeight = full.y;
   auto width = int(float(GlobalData::DeviceDefaultScreenWidth) * scale),
        height = int(float(GlobalData::DeviceDefaultScreenHeight) * scale);
-  if (width > 0 && height > 0) Screen::SetResolution(width, height);  // the table may lack the scale
+  if (width <= 0 || height <= 0) return;  // the table may lack the scale
+  Screen::SetResolution(width, height);
+  scaled = {width, height};
 }
 
 }  // namespace
@@ -177,10 +184,8 @@ void QualityManager::SettingDetails() {
   bool shadows = precision >= 0;
   RenderQuality::shadows = shadows ? RenderQuality::Shadows::Hard : RenderQuality::Shadows::Off;
   RenderQuality::shadowResolution = std::max(precision, 0);
-  if (RoleObject* role = UnitObjectManager::Role()) {
-    Activate(role->CircleShadow, !shadows);
-    Activate(GameSceneManager::Instance->mainLight, shadows);
-  }
+  // The role keeps its disc: nothing draws the real shadow that would take its place.
+  if (UnitObjectManager::Role()) Activate(GameSceneManager::Instance->mainLight, shadows);
 
   if (!options.Anti_Aliasing()) {
     RenderQuality::antiAliasing = 0;

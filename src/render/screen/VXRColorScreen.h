@@ -14,6 +14,7 @@ namespace game {
 class VXRColorScreen : public PictureEffect {
  public:
   void OnPicture(RenderTarget& source, RenderTarget* destination) override;
+  HIDDEN bool ChangesPicture() const { return Enabled() && mIndex != 0; }
 
  protected:
   OPEN_TO_SCRIPTS;

@@ -172,6 +172,18 @@ TEST_F(SharedHelperTest, ReplayedEffectsLeaveDelayedPartsToTheirDelay) {
   EXPECT_FALSE(later.IsSelfActive());
   Frames(33);
   EXPECT_TRUE(later.IsActive());
+
+  for (int frames : {5, 15}) {  // cut short, and played again before its delay would have been over
+    delay.SetActive(false);
+    effect.SetActive(false);
+    Frames(frames);
+    GameTools::ResumeEffect(effect.GetTransform());
+    Frames(5);
+  }
+  Frames(18);
+  EXPECT_FALSE(later.IsSelfActive());
+  Frames(10);
+  EXPECT_TRUE(later.IsActive());
 }
 
 TEST_F(SharedHelperTest, LayersReachTheTreeButForWalls) {
