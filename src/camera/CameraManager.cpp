@@ -156,6 +156,7 @@ bool CameraManager::CheckCameraMode(CameraMode mode) const {
 
 void CameraManager::SetCameraConfig(CameraMode mode, bool reset) {
   PATCHABLE(this, mode, reset);
+  if (mode != CameraMode_LockTarget) mLastCameraMode = mode;  // also while a boss is locked
   mUseParam = Own<CameraParams>(CameraParamData::GetCamera(mode));
   currIndex = 0;
   if (!mUseParam || !mCurrentCamera) return;
@@ -177,7 +178,7 @@ void CameraManager::SetCameraConfig(CameraMode mode, bool reset) {
   mCollisionMoveSpeed = row.CollisionMoveSpeed;
   mSmartRotateSpeed = row.SmartRotateSpeed;
   mManuRotateSpeed = row.ManuRotateSpeed;
-  mAutoRotateSpeed = row.AutoRotateSpeed;
+  mAutoRotateSpeed = mPreAutoRotateSpeed = row.AutoRotateSpeed;
   mMouseRotateAdd = row.MouseRotateAdd;
   mPointRotateAdd = row.PointRotateAdd;
   mRotatePixelLimit = row.RotatePixelLimit;

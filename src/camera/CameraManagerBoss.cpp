@@ -7,6 +7,7 @@
 #include "engine/render/Camera.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Time.h"
+#include "engine/scene/Transform.h"
 #include "units/kinds/NpcObject.h"
 #include "units/kinds/RoleObject.h"
 #include "units/tables/NpcData.h"
@@ -39,7 +40,6 @@ void CameraManager::CheckCameraMode_LockTarget() {
   if (!row) return LogManager::LogError("NpcItem null:", mBoss->ConfigId());
   if (row->BossCameraId <= 0) return;
   SetBossCameraConfig(row->BossCameraId);
-  mLastCameraMode = CameraMode_25;
   ForgetLastBoss();
   ChangeCameraMode(CameraMode_LockTarget, true);
 }
@@ -112,7 +112,8 @@ void CameraManager::InitLookAtBossOffset() {
   PATCHABLE(this);
   if (!mCurrentCamera || !mRole || !mBoss) return;
   Vector3 away = Normalized(mRole->Position() - mBoss->Position());
-  Eye().SetPosition(mRole->Position() + motion::Level(away * kBehindRole) + kUp * mCameraHeightMax);
+  offset = motion::Level(away * kBehindRole) + kUp * mCameraHeightMax;
+  Eye().SetPosition(mRole->Position() + offset);
 }
 
 Vector3 CameraManager::GetForward() const {

@@ -121,6 +121,9 @@ void CameraManager::FaceUnit(IUnitObject& unit, const Vector3& offset, const Vec
 }
 
 void CameraManager::HoldFocus(bool held, const std::string& bystanders) {
+  if (InActAnimation)  // a focus of the other kind may have hidden others
+    for (const std::string& layer : {GameDefine::LayerMask_Player, GameDefine::LayerMask_Npc})
+      CameraCullLayer(layer, true);
   if (RoleObject* role = UnitObjectManager::Role()) role->mShowTarget = !held;
   for (const std::string& layer :
        {bystanders, GameDefine::LayerMask_Monster, GameDefine::LayerMask_Hud, GameDefine::LayerMask_Effect})

@@ -5,6 +5,7 @@
 #include "engine/render/Camera.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Time.h"
+#include "engine/scene/Transform.h"
 #include "input/joystick/TouchControls.h"
 #include "session/role/RolePropQueryMgr.h"
 #include "units/kinds/RoleObject.h"
@@ -206,7 +207,7 @@ void CameraManager::ReflectDirect() {
     mFollowAngleOffset = mNoneAngleOffset;
   } else if (mLookSide == LookAtFromLeft) {
     mFollowAngleOffset = Yawed(kLeftYaw);
-    mPreAutoRotateSpeed = std::exchange(mAutoRotateSpeed, kLeftSpeed);
+    if (mAutoRotateSpeed != kLeftSpeed) mPreAutoRotateSpeed = std::exchange(mAutoRotateSpeed, kLeftSpeed);
   } else if (mLookSide == LookAtFromRight) {
     mFollowAngleOffset = Yawed(-kShoulder);
   } else if (mLookSide == LookAtAuto && mCurrentCamera && mRole && mRole->Transform()) {

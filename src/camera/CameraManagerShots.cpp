@@ -2,7 +2,6 @@
 #include "app/events/RaiseEvent.h"
 #include "app/log/LogManager.h"
 #include "app/objects/ObjectIn.h"
-#include "app/settings/PlayerPrefsManager.h"
 #include "app/timing/TimerManager.h"
 #include "app/tools/GameTools.h"
 #include "camera/CameraManager.h"
@@ -243,12 +242,15 @@ void CameraManager::ChangeParent(Transform* trans, int fov) {
 void CameraManager::OnTimerCameraAnimationEndEvent(const ValueList& args) {
   PATCHABLE(this, args);
   if (!args.empty() && args.front() == kSceneShot) {
-    const bool anotherHidesThem =
-        args.size() > 1 && args[1] != mCameraIdent && mCameraIdent.starts_with(kSceneShot);
+    const bool wasStopped = args.size() > 1 && args[1] != mCameraIdent;  // and another may run
+    const bool anotherHidesThem = wasStopped && mCameraIdent.starts_with(kSceneShot);
     if (!anotherHidesThem) HUDManager::Instance->SetHUDState(true, HUDManager::Hider::Shot);
-    PlayerPrefsManager::Instance->SetViewAngle(CameraMode_25DLock);
+    if (!wasStopped) {
+      ChangeCameraMode(CameraMode_25DLock, true);  // in this scene; the player's own choice stays stored
+      mIsSwitchCameraMode = false;                 // by a cut
+    }
     RaiseEvent("NewGuideFightSetCamera");
-    if (args.size() > 1 && args[1] != mCameraIdent) return;  // it was stopped, and another may run
+    if (wasStopped) return;
   }
   EndCamera(mCameraIdent);
 }

@@ -31,7 +31,8 @@ void RoleBornAnimation::InitAnimData(const Value& data) {
   const Transform& start = PlaceMarker(m_StartPoint, "CameraAnimStart", 0);
   m_OriginalLocation = start.Position();
   m_OriginalRotation = start.Rotation();
-  const Transform& end = PlaceMarker(m_EndPoint, "CameraAnimEnd", kFirstOfEnd);
+  Transform& end = PlaceMarker(m_EndPoint, "CameraAnimEnd", kFirstOfEnd);
+  RestAsModeDoes(end);
   m_TargetLocation = end.Position();
   m_TargetRotation = end.Rotation();
   m_OriginalLength = glm::distance(m_OriginalLocation, m_TargetLocation);
@@ -46,6 +47,17 @@ void RoleBornAnimation::Load() {
       m_AnimContainer = SceneObject::Copy(*original).Get<AnimCurvesContainer>();
   };
   IResManager::Instance->LoadAsset("AnimCurve/AnimCurve", {this, keep}, {}, IResExtend::Prefab, false, false);
+}
+
+// The setting has the place of the free camera.
+void RoleBornAnimation::RestAsModeDoes(Transform& end) {
+  const CameraManager& camera = *CameraManager::Instance;
+  RoleObject& role = *UnitObjectManager::Role();
+  if (camera.mCameraMode == CameraMode_3D || !camera.mUseParam || !role.LookAtPoint()) return;
+  const CameraParams& row = *camera.mUseParam;
+  const Quaternion view = role.Rotation() * FromEuler({row.LookDownAngle, 0, 0});
+  end.SetPosition(role.LookAtPoint()->Position() + view * kForward * row.Offset.z * row.DefDistance);
+  end.SetRotation(view);
 }
 
 Transform& RoleBornAnimation::PlaceMarker(Ref<SceneObject>& marker, const char* name, size_t firstValue) {

@@ -38,6 +38,7 @@ class RoleBornAnimation : public CameraAnimBase {
   OPEN_TO_SCRIPTS;
 
   HIDDEN void Load();
+  HIDDEN void RestAsModeDoes(Transform& end);
   HIDDEN Transform& PlaceMarker(Ref<SceneObject>& marker, const char* name, size_t firstValue);
 };
 

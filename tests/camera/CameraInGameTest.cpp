@@ -99,6 +99,7 @@ TEST_F(CameraInGameTest, ADragTurnsAndTheWheelZoomsItAsFarAtEveryRate) {
 }
 
 TEST_F(CameraInGameTest, ItTurnsBehindARoleWhoWalksByHimself) {
+  Manager().SetCameraAct(CameraAction_Attack);  // as a fight leaves it
   FindPathManager::Instance->FindPathByLua(FindPathType_Quest, 0, {40, 0, 5}, 0, {}, {}, "", false, {});
   Play(5);
   EXPECT_LT(DegreesOffHisBack(), 25);
@@ -141,8 +142,29 @@ TEST_F(CameraInGameTest, ABossIsKeptInViewUntilHisFallHasBeenShown) {
   EXPECT_NEAR(Away(), 8, 0.2);
 }
 
+TEST_F(CameraInGameTest, ABossWhoStillFightsHasItAgainAfterAFall) {
+  Manager().ChangeCameraMode(CameraMode_25, true);
+  AddNpc(50, kFoxKing, {16, 0, 14});
+  Play(1);
+  Manager().ChangeCameraMode(CameraMode_25DLock, true);  // chosen during the fight
+  Play(1);
+  for (int falls = 0; falls < 2; ++falls) {
+    EXPECT_EQ(Manager().mCameraMode, CameraMode_LockTarget);
+    EXPECT_FALSE(Manager().mCollideBoss == nullptr);
+    Change(kRole, {{"Dead", 1}});
+    Play(1);
+    EXPECT_EQ(Manager().mCameraMode, CameraMode_25DLock);
+    Change(kRole, {{"Dead", 0}});
+    Play(1);
+  }
+  Remove(50);
+  Play(1);
+  EXPECT_EQ(Manager().mCameraMode, CameraMode_25DLock);
+}
+
 TEST_F(CameraInGameTest, ScriptsFocusOnAnNpcWithoutTheRoleInTheWay) {
   NpcObject& npc = AddNpc(50, kGatekeeper, {10, 0, 14});
+  Run("camera:FocusPlayer(true, Vector3(0, 0, 0), Vector3(0, 0, 0), false)");
   Run("camera:SetOneNpcLayer(2002, 'Talk') camera:FocusNPC(2002, Vector3(0, 0, 0), Vector3(0, 0, 0), false, "
       "true)");
   Play(1);
@@ -161,6 +183,17 @@ TEST_F(CameraInGameTest, AShotThatAChangeOfSceneEndsLeavesTheLabels) {
   EXPECT_EQ(labels.Layer(), GameDefine::LAYER_INVISIBLE);
   ASSERT_TRUE(GoToScene(1002));
   EXPECT_EQ(labels.Layer(), GameDefine::LAYER_HUD);
+}
+
+TEST_F(CameraInGameTest, AStoryEndsTheTalkInWhichItBegins) {
+  AddNpc(50, kGatekeeper, {10, 0, 14});
+  Lua("QuestManager.Instance:ShowTalkDialog(TalkDialogPanelData(0, 0, 2002, nil, nil))");
+  ASSERT_TRUE(Await("TalkDialogPanel/Window/Next"));
+  Lua("require('Ui').play_story(1001)");
+  TapWhenFree("StoryPlotPanel/Skip");
+  Play(2);
+  EXPECT_FALSE(GUIManager::Instance->HasView("TalkDialogPanel"));
+  EXPECT_TRUE(Shows(Role()) && Draws(*Manager().mCurrentCamera, Role()));
 }
 
 TEST_F(CameraInGameTest, ThePrologueIsPlayedPausedAndSkippedByTaps) {

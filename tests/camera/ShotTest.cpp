@@ -159,7 +159,8 @@ TEST_F(ShotTest, TheEndOfASceneShotIsAnnounced) {
   EXPECT_LT(glm::distance(EyePlace(), {0, 2, 3}), 0.01f);
   Frames(10);
   EXPECT_EQ(Notes(), "NewGuideFightSetCamera");
-  EXPECT_EQ(PlayerPrefsManager::Instance->ViewAngle(), 1);
+  EXPECT_EQ(mManager.mCameraMode, CameraMode_25DLock);
+  EXPECT_EQ(PlayerPrefsManager::Instance->ViewAngle(), 3) << "the player's choice";
   ExpectFollowing();
   mManager.StartSceneCameraAnimation("3,10");  // without a template
   Frames(15);
@@ -179,6 +180,18 @@ TEST_F(ShotTest, TheFlightToTheRoleRestsAtItsEndUntilHeWalksOff) {
   Frames(120);
   EXPECT_FALSE(mManager.cameraAnim || SceneObject::Find("CameraAnimEnd") || SceneObject::Find("AnimCurve"));
   ExpectFollowing();
+}
+
+TEST_F(ShotTest, TheFlightEndsWhereTheChosenModeHasTheCamera) {
+  GameData::mGameDataDic["ChangeSceneCamera"] = "0,14,-18,38,0,0,0,0,3,-7,16,0,0";
+  mManager.ChangeCameraMode(CameraMode_25DLock, true);
+  mManager.cameraAnim = Make<RoleBornAnimation>();
+  mManager.cameraAnim->InitAnimData({});
+  mManager.cameraAnim->Play();
+  Frames(120);
+  EXPECT_TRUE(mManager.cameraAnim);
+  EXPECT_NEAR(Away(), 8, 0.01);
+  EXPECT_NEAR(ViewAngles().x, 12, 0.01);
 }
 
 TEST_F(ShotTest, AFlightThatWouldEndBehindAWallLeavesTheCameraBeforeIt) {
@@ -210,6 +223,9 @@ TEST_F(ScreenEffectTest, TheQualityAndTheGreyScreenDecideWhichRun) {
     PlayerPrefsManager::Instance->SetGameOptions_Quality(quality);
     EXPECT_EQ(added(), expected) << quality;
   }
+  Frames(10);
+  mManager.StartRadioBlur(1, 0.1f, 5);
+  EXPECT_TRUE(mManager.mRadioBlur) << "the grey screen is over";
 }
 
 TEST_F(ScreenEffectTest, TheSkyFadesDownStaysAndComesBack) {

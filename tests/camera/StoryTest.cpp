@@ -52,6 +52,11 @@ class StoryTest : public CameraTest {
   static Own<Object> ClientTable(const std::string& name) {
     return Make<TextAsset>(PackTable(ReadFile("content/tables/camera/" + name + ".xml").value()));
   }
+  void OpenPanel() {
+    IView::SetUIData("StoryPlotPanel", Own<Object>(Make<ClientConstDefine::StoryPlotPanelData>(
+                                           "", StoryData::GetStoryItem(1001), 3, 1001, true)));
+    mPanels.CreateView("StoryPlotPanel", true);
+  }
   // Until the story has loaded or failed; no time passes.
   void Arrive() {
     auto deadline = std::chrono::steady_clock::now() + std::chrono::seconds(20);
@@ -77,10 +82,16 @@ class StoryTest : public CameraTest {
   StoryPlayManager& mStories = *StoryPlayManager::Instance;
 };
 
+TEST_F(StoryTest, APanelThatClosesEarlyGivesUpTheStoryThatStillLoads) {
+  OpenPanel();
+  Frame(0);
+  mPanels.DestroyView("StoryPlotPanel");
+  Arrive();
+  ExpectGameGoesOn();
+}
+
 TEST_F(StoryTest, ThePanelPlaysPausesAndSkipsAStory) {
-  IView::SetUIData("StoryPlotPanel", Own<Object>(Make<ClientConstDefine::StoryPlotPanelData>(
-                                         "", StoryData::GetStoryItem(1001), 3, 1001, true)));
-  mPanels.CreateView("StoryPlotPanel", true);
+  OpenPanel();
   Frames(2);
   Arrive();
   auto widget = [&](const char* name) -> SceneObject& {

@@ -37,7 +37,6 @@ end
 local function walk_to(place)
   local goal = Vector3(place.PosX, place.PosY, place.PosZ)
   drawn = nil
-  CameraManager.Instance:SetCameraAct(CameraAction.CameraAction_Task)  -- after a fight it wouldn't turn with the way
   FindPathManager.Instance:FindPathByLua(FindPathType.FindPathType_Daily, 0, goal, 0, nil, nil, '', false, ObjID.zero, true)
 end
 

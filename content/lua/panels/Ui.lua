@@ -35,6 +35,7 @@ function Ui.is_reconnecting() return NetManager.Instance.BeatDuration < 0 end
 
 function Ui.play_story(id)
   local story = StoryData.GetStoryItem(id)
+  Ui.close('TalkDialogPanel')  -- which would take the camera back in the middle of it
   Ui.open('StoryPlotPanel', ClientConstDefine.StoryPlotPanelData('', story, story.Type, story.ID, true))
 end
 

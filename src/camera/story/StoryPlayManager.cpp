@@ -222,6 +222,7 @@ void StoryPlayManager::OnStoryLoadEnd(const Own<Object>& o, const Value& obj) {
     GiveUp();
     return onPlayStoryFinish(1);
   }
+  if (!mAutoPlay && !onPrepareStory) return GiveUp();  // its panel has closed meanwhile
   mCGObj = Own<SceneObject>(original);
   mAutoPlay ? ManualPlay() : onPrepareStory();
 }

@@ -182,6 +182,7 @@ class NpcObject : public IUnitObject {
   HIDDEN void SetUpFighter();
   HIDDEN void SetUpFunction();
   HIDDEN void PresentToCamera();
+  HIDDEN void ReturnToCamera();
   HIDDEN void CollideWithCamera();
   HIDDEN void ShowShadow(SceneObject& disc);
   HIDDEN void ShowAlert(SceneObject& mark);

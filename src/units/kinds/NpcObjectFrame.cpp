@@ -44,6 +44,8 @@ void NpcObject::OnUpdate() {
   }
   BossLineConter();
 
+  if (IsBoss && CameraPoint) ReturnToCamera();
+
   RoleObject* role = mIsBoss && !mBossZoomOut ? UnitObjectManager::Role() : nullptr;
   if (role && distance(role->Position(), Position()) <= kBossZoomDistance) {
     mBossZoomOut = true;
@@ -52,6 +54,13 @@ void NpcObject::OnUpdate() {
   if (!EveryFrames(kTalkFrames)) return;
   UpdateRangeTalk();
   if (mIsFuncNpc && mInterActAction) mInterActAction->OnUpdate();
+}
+
+// The fall of the role or of another boss has ended the fight that the camera was in.
+void NpcObject::ReturnToCamera() {
+  const IUnitObject* boss = CameraManager::Instance->mBoss.Get();
+  const RoleObject* role = UnitObjectManager::Role();
+  if ((!boss || boss->IsDead()) && !IsDead() && role && !role->IsDead()) PresentToCamera();
 }
 
 void NpcObject::CheckNpcState() {

@@ -30,7 +30,7 @@ void CutsceneManager::OnLoaded(const Own<Object>& o, const Value& obj) {
   mCutscene = copy->Get<Cutscene>();
   if (!mCutscene) return;
   if (mRoleObject) mCutscene->SetGroupActor("Role", mRoleObject->ModelObject.Get());
-  mCutscene->Play();
+  mCutscene->Play({copy, [copy] { copy->Destroy(); }});
 }
 
 }  // namespace game
