@@ -191,9 +191,11 @@ TEST_F(BuffTest, EachBodyShowsTheBuffsOfItsTimeAndAPlaceholderNone) {
   EXPECT_TRUE(Shown("Frost").empty());
   RemoveBuff(20, 1);
   AddBuff(20, kIronSkin, 2);
+  Change(20, {{"TransfigurationModel", 10020002}});
   Play(0.5);
   EXPECT_TRUE(Shown("Aura").empty());
   swap([&] { limitTo(10); });
+  EXPECT_TRUE(player.ModelObject->Name().ends_with("10020002")) << "the shape that he took meanwhile";
   EXPECT_TRUE(Shown("Frost").empty());
   EXPECT_EQ(Shown("Aura").size(), 1);
 }
