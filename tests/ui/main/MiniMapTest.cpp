@@ -103,7 +103,7 @@ TEST_F(MiniMapTest, TheLargeMapWalksTheRoleToAPlaceAndLetsItTravel) {
   TapWhenFree("MapPanel/Window/Goal1");
   EXPECT_TRUE(PlayUntil(hasWay));
   EXPECT_TRUE(PlayUntil([&] { return !hasWay(); }));
-  EXPECT_THAT(TextAt(kMiniMap + "RolePosLab"), testing::StartsWith("(8,1"));
+  EXPECT_TRUE(PlayUntil([] { return TextAt(kMiniMap + "RolePosLab").starts_with("(8,1"); }));
   TapWhenFree("MapPanel/Window/Scene1");
   EXPECT_TRUE(PlayUntil([] { return TextAt(kMiniMap + "MapName") == "Fox Forest"; }));
   EXPECT_EQ(Errors(), std::vector<std::string>());

@@ -71,7 +71,10 @@ TEST_F(AnimatedWidgetsTest, ANumberRollsInFromItsLastDigit) {
   ShowNumberAnimation roll;
   roll.onShowComplete = [&] { Note("done"); };
   std::string shown;
-  for (roll.SetNumber(label, 12); roll.IsPlaying(); shown += label.Content() + " ") roll.Update();
+  for (roll.SetNumber(label, 12); roll.IsPlaying(); shown += label.Content() + " ") {
+    Frames(1);
+    roll.Update();
+  }
   EXPECT_EQ(shown, "0 1 2 3 4 5 6 7 8 9 0 1 2 02 12 22 32 42 52 62 72 82 92 02 12 12 ");
   EXPECT_EQ(Notes(), "done");
 }
