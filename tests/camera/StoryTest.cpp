@@ -6,6 +6,7 @@
 #include "camera/story/StoryData.h"
 #include "camera/story/StoryPlayManager.h"
 #include "camera/story/components/CGEventRecieverComponent.h"
+#include "camera/story/components/CutsceneManager.h"
 #include "config/TableTest.h"
 #include "engine/cutscene/Cutscene.h"
 #include "engine/cutscene/CutsceneGroup.h"
@@ -148,6 +149,14 @@ TEST_F(StoryTest, AStoryTakesTheOthersPlaceAndItsEndMayBeginTheNext) {
   mStories.onPlayStoryFinish = {};
   mStories.Stop();
   ExpectGameGoesOn();
+}
+
+TEST_F(StoryTest, WhatAScriptPlaysBesideTheStoriesEndsWithItsCutscene) {
+  SceneObject::Create("Stage").Add<CutsceneManager>().Play("Cutscene/Welcome/Welcome");
+  Frames(2);
+  EXPECT_TRUE(SceneObject::Find("Elder"));
+  Frames(400);
+  EXPECT_FALSE(SceneObject::Find("Elder"));
 }
 
 TEST_F(StoryTest, AStoryWaitsForTheCameraAndTheLastOneAskedForPlays) {
