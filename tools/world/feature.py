@@ -37,7 +37,7 @@ import pathlib
 answers, requests, commands, services = {}, {}, {}, {}
 listeners = {event: [] for event in (
     "entering", "entered", "ready", "leaving", "moved", "stepped", "killed", "fallen", "beaten", "paid", "hit", "cast", "created",
-    "earned", "opened", "raised", "risen", "getting up", "gesture", "daily task", "tick", "new day", "deleted")}
+    "earned", "opened", "raised", "regrouped", "risen", "getting up", "gesture", "daily task", "tick", "new day", "deleted")}
 
 
 def _sole(table, key):
@@ -79,6 +79,7 @@ def on(event):
     function(session, id, skill), when it has "hit" an object; function(session, skill), when it has "cast" a skill;
     function(session, item, amount), when the role has "earned" what goes into no bag;
     function(session, item), when it has "opened" one; function(session, partner), when it has "raised" or dressed a partner;
+    function(session), when its partners have "regrouped", or another one is the captain;
     function(session), when it has "risen" to another level, is "getting up" for a gesture, has shown a "gesture", or done a
     "daily task";
     function(session), each second as a "tick", and at once when a test skips time;

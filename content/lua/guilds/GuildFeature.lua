@@ -30,9 +30,20 @@ show_players(RankTowerPlayerGridItemRenderer, function(member)
 end)
 
 -- For whoever isn't listed the cells of these have a text, but the panel has no row.
-for _, row in ipairs { 'GetType4ItemData', 'GetType5ItemData_type' } do
+for _, row in ipairs { 'GetType4ItemData', 'GetType5ItemData_type', 'GetType10ItemData' } do
   Patch.Set(RankPanel, row, function(panel) return panel:GetType2ItemData() end)
 end
+Patch.Set(RankPanel, 'GetType11ItemData', function(panel)
+  local row = panel:GetType2ItemData()
+  row.sroce = panel.mMyInfoRecordName == RankDataProvider.single_matching_rank_list and panel.mysroce or 0
+  return row
+end)
+Patch.Set(RankPanel, 'GetType6ItemData', function(panel)
+  local row = panel:GetType2ItemData()
+  row.mylevel, row.guildName = row.level, row.GuildName
+  row.level = 0  -- the title, which only the list knows
+  return row
+end)
 
 -- Above the first three stands only what they are ranked by, as the panel has a title. Those by prestige have a title too, as in
 -- the list, and not a number that reads like their level.

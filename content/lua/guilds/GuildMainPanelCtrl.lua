@@ -47,6 +47,8 @@ end
 
 function onshow()
   listening.clear()
+  -- The rankings come back to it, also when the role has lost its guild meanwhile.
+  if RolePropQueryMgr.GuildGuid == 0 then return Ui.close(self.ViewName) end
   -- The main screen, which otherwise tells the provider, is hidden meanwhile.
   listening.message(Guild.MESSAGE, function(args)
     GuildDataProvider.GetSubMsgGuildInCustomPanel(args)

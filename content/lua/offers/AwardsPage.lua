@@ -16,12 +16,13 @@ local function draw()
       add(activity, step.Index, step.ItemReward, step.Value, activity.UITitle .. ': ' .. step.UIText)
     end
   end
-  for _, activity in pairs(StoreMoneyData.mNewYearDic) do
-    local type = activity.ActivityType
-    local is_open = StoreMoneyData.isTimeInOpen(type) and RolePropQueryMgr.Level >= activity.OpenLevel
-    local festival = is_open and StoreMoneyData.NewYearTable(type)
-    for index, step in pairs(festival and festival[type] or {}) do
-      add(festival, index, step.ItemReward, step.Value1, Ui.say(festival.ActivityName))
+  local now = TimeSyncManager.Instance:ServerNowSecond() * 1000
+  for _, festival in pairs(StoreMoneyData.mNewYearDic) do
+    local is_open = festival.State == 1 and festival.StartDate <= now and now < festival.EndDate
+    if is_open and RolePropQueryMgr.Level >= festival.OpenLevel then
+      for _, step in ipairs(festival.mPayAwardItemList) do
+        add(festival, step.Index, step.ItemReward, step.Value, Ui.say(festival.ActivityName))
+      end
     end
   end
   return lines, #lines > 0 and about .. Ui.say('Offer_Ends', Trade.time_until(ends)) or ''

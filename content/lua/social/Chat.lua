@@ -91,6 +91,12 @@ function Chat.conversation(rguid)
   return read and messages or {}
 end
 
+-- Writes it to the disk. On a full one it only lasts as long as the client runs.
+function Chat.save(rguid)
+  local saved, failure = pcall(ChatLocalDataManager.Instance.SaveChatDataByPlayer, ChatLocalDataManager.Instance, rguid)
+  if not saved then LogManager.Instance:LogError({ tostring(failure) }) end
+end
+
 -- Who has whispered since the role last opened the conversation with him, the last one at the end. They are stored as its
 -- conversation with itself, as they wait while it is away, too.
 function Chat.unread() return Chat.conversation(RolePropQueryMgr.RGuid) end
@@ -108,7 +114,7 @@ function Chat.set_unread(rguid, name)
     message.rGuid, message.sender = other.rguid, other.name
     store:AddChatDataByPlayer(own, message)
   end
-  store:SaveChatDataByPlayer(own)
+  Chat.save(own)
   ClientEventManager.Instance:DispatchEvent('UnreadWhispers')
 end
 

@@ -11,7 +11,7 @@ local function keep(line)
   message.rGuid, message.SendRguid = line.rGuid, line.SendRguid
   Chat.conversation(line.rGuid)
   ChatLocalDataManager.Instance:AddChatDataByPlayer(line.rGuid, message)
-  ChatLocalDataManager.Instance:SaveChatDataByPlayer(line.rGuid)
+  Chat.save(line.rGuid)
   ClientEventManager.Instance:DispatchEvent('PrivateChatKept', line)
 end
 
@@ -65,7 +65,7 @@ local function show_face(args)
   if args:GetInt(2) ~= Chat.NEARBY then return end
   local face = args:GetString(5):match('^' .. ChatEnum.ChatEmojiMini .. '%[1#(emoji_%d+)%]')
   local sender = face and math.tointeger(tonumber(args:GetString(4):match('^%d+,%d+,(%d+)')))
-  if not sender then return end
+  if not sender or ChatDataprovider.InBlackList(sender) then return end
   ClientEventManager.Instance:DispatchEvent('SendMiniEmoji', InlineManager.MakeEmojiData(sender, SMALL_FACES, face, true))
 end
 

@@ -6,22 +6,30 @@ local LIST, GAP, VIEW_HEIGHT = 'Window/List/Viewport/Content', 12, 432
 
 onshow, onhide, ondestroy = Ui.while_shown(function(listening)
   local partner, input = self.ViewData, self:GetChildObject('Window/Input'):Get(InputField)
-  local function refresh()
-    local list, height = self:GetChildRectTransform(LIST), 0
+  local total = 0
+  local function refresh(to_end)
+    local list, height, last = self:GetChildRectTransform(LIST), 0, 0
+    local read = list.AnchoredPosition.y
+    to_end = to_end or read >= total - VIEW_HEIGHT - GAP
     Ui.list(self, LIST, 'Line', 0, Chat.conversation(partner.rguid), function(row, message)
       Ui.text(self, row, Chat.plain(message.sender .. ': ' .. (message.result or message.content or '')))
       self:GetChildRectTransform(row).AnchoredPosition = Vector2(0, -height)
-      height = height + self:GetChildObject(row):Get(Text).PreferredHeight + GAP
+      last = self:GetChildObject(row):Get(Text).PreferredHeight + GAP
+      height = height + last
     end)
     list.SizeDelta = Vector2(list.SizeDelta.x, height)
-    list.AnchoredPosition = Vector2(0, math.max(height - VIEW_HEIGHT, 0))
+    local dropped = total + last - height  -- of the oldest line, which a new one may push out
+    list.AnchoredPosition = Vector2(0, math.max(to_end and height - VIEW_HEIGHT or read - dropped, 0))
+    total = height
   end
 
   Ui.text(self, 'Window/Partner', Chat.plain(partner.name))
   Ui.click(self, 'Window/Send', function() Chat.send_typed(input, Chat.PRIVATE, partner.rguid) end)
   listening.event('PrivateChatKept', function(line)
-    if line.SendRguid == ChatDataprovider.myRguid then input.Content = '' end
-    refresh()
+    if line.rGuid ~= partner.rguid then return end
+    local is_own = line.SendRguid == ChatDataprovider.myRguid
+    if is_own then input.Content = '' end
+    refresh(is_own)
   end)
-  refresh()
+  refresh(true)
 end)

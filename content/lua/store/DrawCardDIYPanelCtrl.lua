@@ -26,7 +26,9 @@ local function deal()
   show_price()
 end
 
+-- The prize may have been drawn from an earlier table: this one must draw no other meanwhile.
 local function show_covered(item, amount)
+  if cards then cards.Transform:FindChild('Camera').SceneObject:Get(DrawCardDrag).Enabled = false end
   Ui.show(self, 'Prize', true)
   Ui.items(self, 'Prize/Item', string.format('%d,%d', item, amount))
   Ui.text(self, 'Prize/Name', TextData.GetCharacterText(tostring(item)))

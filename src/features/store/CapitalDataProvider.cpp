@@ -42,12 +42,8 @@ int64_t CapitalDataProvider::GetHistoryValueByType(int type) {
 }
 
 std::string CapitalDataProvider::GetCapitalName(int type) {
-  if (s_CapitalNames.empty())
-    for (const char* key :
-         {"39999911", "39999912", "39999913", "39999914", "Capital_0", "39999915", "39999916", "39999917",
-          "39999919", "39999920", "Capital_0", "39999923", "39999924", "39999925", "39999926"})
-      s_CapitalNames.push_back(TextData::GetCharacterText(key));
-  return EntryAt(s_CapitalNames, type).value_or("");
+  const std::optional<std::string> key = EntryAt(s_CapitalNames, type);
+  return key ? std::string(TextData::GetCharacterText(*key)) : "";
 }
 
 }  // namespace game

@@ -33,7 +33,10 @@ class UNPATCHABLE CapitalDataProvider {
   static inline bool m_Dirty = true;
   static inline std::vector<TagCapitalRow> s_Captials;
   static inline std::unordered_map<int, int> s_CaptialDic;  // places in the list, by type
-  static inline std::vector<std::string> s_CapitalNames;    // by type; looked up at the first use
+  // The keys of their texts, by type.
+  static inline const std::vector<std::string> s_CapitalNames{
+      "39999911", "39999912", "39999913",  "39999914", "Capital_0", "39999915", "39999916", "39999917",
+      "39999919", "39999920", "Capital_0", "39999923", "39999924",  "39999925", "39999926"};
 };
 
 }  // namespace game

@@ -1,4 +1,5 @@
 #include "Lua.h"
+#include "app/tools/GameTools.h"
 #include "engine/input/Keyboard.h"
 #include "features/guilds/guild/GuildDataProvider.h"
 #include "features/guilds/guild/GuildHostileDataManager.h"
@@ -478,11 +479,47 @@ TEST_F(RankTest, APieceAndAPlayersPartnersAreShown) {
   EXPECT_THAT(Errors(), IsEmpty());
 }
 
+TEST_F(RankTest, WhoIsInNoListSeesHimselfBelowItAsUnranked) {
+  Open();
+  for (const auto& [type, record, row] : {std::tuple{2, "player_fight_power_rank_list", "-1"},
+                                          {10, "ninja_arena_rank_list", "RankItemInfo_10"},
+                                          {11, "single_matching_rank_list", "RankItemInfo_11"}}) {
+    SCOPED_TRACE(record);
+    Choose(type);
+    ASSERT_TRUE(Await(Row(type, 1)));
+    Order({{"do", "custom"}, {"id", 400}, {"arguments", {0, record, 0}}});
+    Play(0.5);
+    const std::string own = Layout(type) + "/itemContent/" + row + "/";
+    EXPECT_TRUE(GameTools::SelfSafeActive(Widget(own + "outRank")));
+    EXPECT_FALSE(GameTools::SelfSafeActive(Widget(own + "gradeText")));
+    EXPECT_EQ(TextAt(own + "rolename"), "Kaito");
+  }
+  EXPECT_THAT(Errors(), IsEmpty());
+}
+
+TEST_F(RankTest, ItBeginsWithTheListThatIsWished) {
+  for (const auto& [list, type] :
+       {std::pair{"multi_scene_rank_list_2", 12}, {"multi_matching_rank_list", 15}}) {
+    SCOPED_TRACE(list);
+    Lua(
+        fmt::format("IView.SetUIData('RankPanel', {{ list = '{}' }}) "
+                    "GUIManager.Instance:CreateView('RankPanel', true)",
+                    list));
+    EXPECT_TRUE(Await(Row(type, 1)));
+    Play(0.5);
+    const float view = PlaceOf(*Widget("RankPanel/content/LC/BtnContent/ScrollView")).y;
+    EXPECT_LT(std::abs(PlaceOf(*Widget(Tab(type) + "/Txt_1_32")).y - view), 245);
+    TapWhenFree("RankPanel/content/LT/Common_BtnClose");
+    Play(0.5);
+  }
+}
+
 TEST_F(RankTest, ALateReplyLandsInItsOwnTab) {
   Order({{"do", "hold rank lists"}});
   Open();
   Choose(4);
   Play(0.5);
+  EXPECT_FALSE(Widget("RankPanel/content/CC/Frame/RankModelType1/1to3Info/rank1"));
   Order({{"do", "hold rank lists"}, {"on", false}});
   ASSERT_TRUE(Await(Row(4, 1)));
   EXPECT_EQ(TextAt(Row(4, 1) + "/name"), "Fox Lantern");

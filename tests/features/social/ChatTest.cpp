@@ -1,4 +1,5 @@
 #include "ClientTest.h"
+#include "Lua.h"
 #include "audio/GameSoundManager.h"
 #include "engine/storage/AppPaths.h"
 #include "engine/storage/Files.h"
@@ -271,6 +272,58 @@ TEST_F(ChatTest, TheListsStayShortAndALockedOneStaysPut) {
   EXPECT_THAT(Errors(), IsEmpty());
 }
 
+TEST_F(ChatTest, AHeldListStaysAndCountsOnlyWhatIsNew) {
+  const std::string hint = kWindow + "/ChatMainContainer/ChatMainViewport/ChatInfoHint/ChatInfoHintText";
+  for (int i = 1; i <= 60; ++i) Hear(kWorld, "Mika", "", fmt::format("001line {}", i), 0);
+  OpenWindow();
+  TapWhenFree(kWindow + "/LockBtn/ScreenLockPic");
+  Order({{"do", "chat"}, {"text", "new #"}, {"times", 3}});
+  Play(1);
+  EXPECT_EQ(LastText(), "line 60");
+  EXPECT_TRUE(Window().isLockScreen);
+  const Vector2 middle = PlaceOf(*Widget(kWindow + "/ChatMainContainer"));
+  for (int i = 0; i < 3; ++i) Drag(middle + Vector2(150, 200), middle + Vector2(150, -200));
+  EXPECT_EQ(TextAt(hint), "New lines: 3") << "older ones aren't new";
+
+  TapWhenFree(kWindow + "/Channels/CurrentBtn");
+  Play(0.5);
+  EXPECT_FALSE(Window().isLockScreen) << "another channel's list shows its end";
+  TapWhenFree(kWindow + "/Channels/WorldBtn");
+  Play(0.5);
+  EXPECT_EQ(LastText(), "new 3");
+  Drag(middle + Vector2(150, 100), middle + Vector2(150, -100));
+  EXPECT_TRUE(Window().isLockScreen);
+  Hear(kWorld, "Mika", "", "001{0}", 1, "ぷ0ஐ and ぷ", int64_t(9), "", 1001);
+  for (int i = 0; i < 3; ++i) Drag(middle + Vector2(150, -200), middle + Vector2(150, 200));
+  Play(1);
+  EXPECT_FALSE(Window().isLockScreen);
+  EXPECT_EQ(LastText(), "{0} and {");
+  EXPECT_THAT(Errors(), IsEmpty());
+}
+
+TEST_F(ChatTest, WhoReadsAConversationIsNotMovedByANewWhisper) {
+  for (int i = 0; i < 55; ++i) Order({{"do", "chat"}, {"text", "psst"}, {"channel", kPrivate}});
+  Lua("IView.SetUIData('PrivateChatPanel', { rguid = 7101, name = 'Mika' }) "
+      "GUIManager.Instance:CreateView('PrivateChatPanel', true)");
+  const std::string list = "PrivateChatPanel/Window/List";
+  ASSERT_TRUE(Await(list + "/Viewport/Content/Line51"));
+  const SceneObject& row = *Widget(list + "/Viewport/Content/Line40");
+  const auto place = [&] {
+    return Widget(list + "/Viewport/Content")->Get<RectTransform>()->AnchoredPosition().y;
+  };
+  const float end = place();
+  const Vector2 middle = PlaceOf(*Widget(list));
+  Drag(middle, middle - Vector2(0, 150));
+  Play(2);
+  const float read = place();
+  ASSERT_LT(read, end - 100);
+  const float height = row.GetTransform().Parent()->GetSceneObject().Get<RectTransform>()->Size().y / 51;
+  Order({{"do", "chat"}, {"text", "psst"}, {"channel", kPrivate}});
+  Play(0.5);
+  EXPECT_NEAR(place(), read - height, 1) << "the oldest line has gone";
+  EXPECT_THAT(Errors(), IsEmpty());
+}
+
 TEST_F(ChatTest, ReadsEachKindOfLine) {
   const char* mika = "1,2,7101,5,6,7";
   EXPECT_EQ(Hear(kWorld, "Mika", mika, "001{1}{0}ぷ0ஐ", 2, "a", "b", int64_t(9), "", 0)->text, "ba{0}");
@@ -281,6 +334,8 @@ TEST_F(ChatTest, ReadsEachKindOfLine) {
   EXPECT_EQ(Hear(6, "Mika", "Chat_Title", "005Chat_Whispered", 0)->text, "[2#channel6]Chat whispers to you.");
   EXPECT_EQ(Hear(30, "Mika", mika, "001far", "East", 4), ChatDataprovider::mChatContains[13].back());
   EXPECT_THAT(Box().ChatItems.back()->content, HasSubstr("[-1#Mika-East_chatname2_7101]:far"));
+  EXPECT_EQ(Hear(kWorld, "[FOX]A_n", mika, "001hi", 0)->name, "[FOX]A_n");
+  EXPECT_THAT(Box().ChatItems.back()->content, HasSubstr("[-1#［FOX］A  n_chatname2_7101]:hi"));
   Hear(99, "Mika", mika, "001nowhere", 0);
 
   const Own<ChatBaseItemInfo> hidden = Hear(22, 22, "system", "", "a-9_b");

@@ -1,5 +1,6 @@
 #include "actions/animator/AnimatorComponent.h"
 #include "app/settings/PlayerPrefsManager.h"
+#include "app/tools/GameTools.h"
 #include "audio/VoiceManager.h"
 #include "config/TableTest.h"
 #include "engine/ui/RectTransform.h"
@@ -151,9 +152,18 @@ TEST_F(TeamTest, NobodyFollowsALeaderWhoHasLeft) {
   ASSERT_TRUE(PlayUntil([] { return TeamDataProvider::GetTeamNum() == 2; }));
   TeamDataProvider::FollowCaptain();
   ASSERT_TRUE(PlayUntil([] { return RolePropQueryMgr::Follow() != 0; }));
+  const int64_t leader = RolePropQueryMgr::LeaderID();
   yuki({kLeave});
   EXPECT_TRUE(PlayUntil([] { return RolePropQueryMgr::Follow() == 0; }));
   EXPECT_EQ(RolePropQueryMgr::LeaderID(), RolePropQueryMgr::RGuid());
+
+  constexpr int kPlayerInfo = 885, kBlock = 6;
+  GameCommand::SendCustom(kTeam, kLeave);
+  GameCommand::SendCustom(kPlayerInfo, kBlock, leader);
+  Play(1);
+  yuki({kInvite, RolePropQueryMgr::RGuid(), "Kaito"});
+  Play(1);
+  EXPECT_FALSE(Widget("MessageBoxPanel/Window/Ok")) << "who is blocked asks in vain";
 }
 
 TEST_F(TeamTest, TheLeaderAnswersWhoWantsToJoin) {
@@ -235,8 +245,15 @@ TEST_F(TeamTest, AMembersCellShowsPartnersHealthAndFrame) {
   UGUIEventListener::Get(*row).onClick(row);
   EXPECT_TRUE(Await("PlayerInfoPanel/Window/Name"));
 
+  const auto isGray = [&] {
+    return GameTools::GetButtonGray(Widget(frame + "/Partner2/Img_icon")->Get<Image>());
+  };
+  cell->setPartnerLifeState(7101, 20010002, 0);
+  cell->setData(ToValue(member));
+  EXPECT_TRUE(isGray());
   std::tie(member->rguid, member->memName, member->HeadFrame) = std::tuple(5, "Team_Mercenary", 0);
   cell->setData(ToValue(member));
+  EXPECT_FALSE(isGray()) << "another member's partner";
   EXPECT_EQ(TextAt(frame + "/Txt_Name"), "Hired Archer");
   EXPECT_FALSE(Widget(frame + "/Img_iconbg/frameIcon"));
   UGUIEventListener::Get(*row).onClick(row);
@@ -260,6 +277,7 @@ TEST_F(TeamTest, GesturesAreMadeAndEndedByTaps) {
   TapWhenFree("MainPanel/content/RT/Menu/Social_Title");
   TapWhenFree(list + "1/Play");
   EXPECT_TRUE(PlayUntil([&] { return role.AnimatorComponent->isAnimName("Call"); }));
+  EXPECT_TRUE(role.HudComponent->GetTransform().FindChild("Frame/speak")->GetSceneObject().IsSelfActive());
   EXPECT_TRUE(PlayUntil([&] { return !role.AnimatorComponent->isAnimName("Call"); }));
 
   Order({{"do", "take"}, {"item", 500002}});

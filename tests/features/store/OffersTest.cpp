@@ -75,6 +75,17 @@ TEST_F(OffersTest, AwardsAndPrivilegesComeWithTheGoldThatIsBought) {
   EXPECT_THAT(Errors(), IsEmpty());
 }
 
+TEST_F(OffersTest, OfTwoFestivalsOfAKindTheRunningOneShows) {
+  Play(3);
+  Lua(R"(local row = [[<Property ID="%d" State="1" ActivityType="30" StartDate="%d" EndDate="4102444800000" ActivityName="%s">
+                       <Item Index="1" ItemArray="500001,1,0"/></Property>]]
+         StoreMoneyData.ParseNewYearStrXML('<Object>' .. row:format(71, 0, 'Now') .. row:format(72, 4102444700000, 'Later') ..
+                                           '</Object>', 0, 0))");
+  OpenPage(kAwards);
+  EXPECT_THAT(TextAt(Line(3, "Name")), HasSubstr("Now"));
+  EXPECT_FALSE(Widget(Line(4, "Name")));
+}
+
 TEST_F(OffersTest, FundsPayForLevelsAndHunts) {
   OpenPage(kFunds);
   Take(1);

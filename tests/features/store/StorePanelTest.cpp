@@ -65,11 +65,12 @@ TEST_F(StorePanelTest, APurchaseIsSentOnceAndTheLastPieceIsSoldOut) {
   EXPECT_EQ(TextAt("CapitalPanel/Bar/Currency4/Coin/num"), "1260");
   EXPECT_EQ(TextAt(Pane("Limit/num/pur/num")), "2/3");
   EXPECT_FALSE(Widget(Goods(2, "SPpic")));
-
+  EXPECT_EQ(Count(), "1") << "no more is left";
   Press(Pane("ContentText1/maxbtn"));
   EXPECT_EQ(Count(), "1");
   Press(Pane("BuyBtn"));
   EXPECT_TRUE(Widget(Goods(2, "SPpic")));
+  EXPECT_FALSE(Widget(Pane("ContentText1/maxbtn")));
 
   Press(At("rightContent/mask/Cross"));
   Press(Goods(5, "buyBtn"));
@@ -111,6 +112,9 @@ TEST_F(StorePanelTest, TabsAndFiltersChooseTheGoods) {
   Press(Pane("BuyBtn"));
   EXPECT_EQ(NumberCells(kGoods), 1) << "the filter outlasts a purchase";
   Tap(Vector2(20, 20));
+  Press(At("RightBtn/2"));
+  EXPECT_GT(NumberCells(kGoods), 0) << "though none is sold for silver";
+  Press(At("RightBtn/1"));
 
   EXPECT_TRUE(Widget(At("TabLay/4/Red")));
   Sent(kShop);
@@ -147,6 +151,26 @@ TEST_F(StorePanelTest, ItOpensWhereItIsAskedTo) {
   OpenAt("1,1,500002");
   Lua("assert(GUIManager.Instance:GetView('StorePanel').mitemData.goodsId == 102)");
   EXPECT_THAT(Errors(), IsEmpty());
+}
+
+TEST_F(StorePanelTest, LateAnswersLeaveTheChosenTab) {
+  constexpr int kChooseOpeningTab = 3;
+  OpenStore();
+  Press(At("RightBtn/3"));
+  const std::string first = TextAt(Goods(1, "Info/Text"));
+  Offer({"500001", "500001"});  // the first shop's
+  Order({{"do", "custom"}, {"id", 450}, {"arguments", {kChooseOpeningTab}}});
+  Play(1);
+  EXPECT_TRUE(Widget(At("RightBtn/3/Checkmark")));
+  EXPECT_EQ(TextAt(Goods(1, "Info/Text")), first);
+
+  OpenAt("1,4");
+  Press(Goods(1, "buyBtn"));
+  Tap(Vector2(20, 20));
+  Press(At("RightBtn/4"));
+  Order({{"do", "skip time"}, {"seconds", 2 * 86400}});
+  Play(2);
+  EXPECT_TRUE(Widget(At("Storetype4"))) << "a sale has ended that nobody looks at";
 }
 
 TEST_F(StorePanelTest, ALongListScrollsToTheWantedItem) {

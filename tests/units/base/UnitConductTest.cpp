@@ -1,5 +1,6 @@
 #include "actions/animator/AnimatorComponent.h"
 #include "actions/links/LinkNpcManager.h"
+#include "app/events/ClientEventManager.h"
 #include "engine/scene/SceneObject.h"
 #include "session/mirror/GameSceneObj.h"
 #include "units/base/UnitBaseTest.h"
@@ -145,6 +146,15 @@ TEST_F(UnitConductTest, ATeleportWaitsUntilTheRoleIsFreeAndNoBystanderBreaksIt) 
   EXPECT_EQ(broken.size(), 0);
   role.SetIsTransfer(false);
   EXPECT_EQ(broken.size() + ended.size(), 2);
+
+  bool hasBar = false;  // of the progress, which ends its cast when it is broken off
+  ClientEventManager::Instance->AddEventListener("BreakProgress", [&](const Value&) {
+    if (std::exchange(hasBar, false)) role.SetIsTransfer(false);
+  });
+  for (int request = 0; request < 2; ++request) {
+    role.SetRoleTransfer([&] { hasBar = true; });
+    EXPECT_TRUE(PlayUntil([&] { return hasBar && role.IsTransfer(); })) << request;
+  }
 }
 
 TEST_F(UnitConductTest, ABrokenWillRefillsInTheTimeThatTheServerNames) {

@@ -76,20 +76,13 @@ void RankPanel::SetCurrentMyItemInfo() {
     listed = Own(row);
   }
 
-  // The row that was found before stays when a list comes without the player, but for teams.
-  Own<RankSeverItemData> own;
-  if (!IsTeamRank(mMyInfoRecordName))
-    for (auto* known :
-         AllWhere(allMyItemInfoTable, &AllMyRankSeverItemData::MaskRecord_name, mMyInfoRecordName)) {
-      if (listed) known->data = listed;
-      own = known->data;
-    }
-  if (!own) {
-    own = listed ? listed : OwnRowOutsideList();
-    AllMyRankSeverItemData& entry = *allMyItemInfoTable.emplace_back(Make<AllMyRankSeverItemData>());
-    entry.MaskRecord_name = mMyInfoRecordName;
-    entry.data = own;
+  const Own<RankSeverItemData> own = listed ? listed : OwnRowOutsideList();
+  Own entry(FirstWhere(allMyItemInfoTable, &AllMyRankSeverItemData::MaskRecord_name, mMyInfoRecordName));
+  if (!entry) {
+    entry = allMyItemInfoTable.emplace_back(Make<AllMyRankSeverItemData>());
+    entry->MaskRecord_name = mMyInfoRecordName;
   }
+  entry->data = own;
   GetcurrentItemInfoClass(own);
 }
 

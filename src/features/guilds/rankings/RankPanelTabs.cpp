@@ -35,11 +35,13 @@ Own<BtnItemData> RankTabOf(const RankBtnItem& row) {
 void RankPanel::InitBtnPrefer() {
   PATCHABLE(this);
   constexpr size_t kTabsThatScroll = 10;
-  constexpr Vector2 kScrolledToPreset{0, 403};
+  // Of the tabs' column, counted from its top: what the view's middle shows, and how much there is around it.
+  constexpr float kUsualMiddle = 403, kAround = 263, kHalfTab = 25;
   for (const Own<RankBtnItemRender>& former : std::exchange(btnpref_pool, {}))
     if (SceneObject* button = former->getObject()) button->Destroy();
   btnItemTable.clear();
 
+  float height = 0, chosen = kUsualMiddle;
   for (const RankBtnItem* row : RankBtnData::mRankBtnItemDic().List()) {
     const Own<BtnItemData> tab = RankTabOf(*row);
     tab->btnIndex = int(btnItemTable.size()) + 1;
@@ -48,24 +50,27 @@ void RankPanel::InitBtnPrefer() {
     btnpref_pool.push_back(Make<RankBtnItemRender>(button));
     PrepareTab(*tab);
     btnItemTable.push_back(tab);
-    DrawTab(btnItemTable.size() - 1);
+    const float top = height;
+    height += DrawTab(btnItemTable.size() - 1);
+    if (tab->stateMark || tab->flag) chosen = (top + height) / 2;
   }
-  if (!tabRecordName.empty() && btnItemTable.size() >= kTabsThatScroll)
-    mBtnContentRect->SetAnchoredPosition(kScrolledToPreset);
+  if (tabRecordName.empty() || btnItemTable.size() < kTabsThatScroll) return;
+  const bool isInView = std::abs(chosen - kUsualMiddle) <= kAround - kHalfTab;
+  mBtnContentRect->SetAnchoredPosition({0, isInView ? kUsualMiddle : std::max(chosen, kAround)});
 }
 
-// The panel begins with the preset record, or else with the first tab.
+// The panel begins with the preset record, which may be a sub-tab's, or else with the first tab.
 void RankPanel::PrepareTab(BtnItemData& tab) {
   const bool preset = !tabRecordName.empty();
-  if (preset ? tab.RecordName != tabRecordName : tab.btnIndex != 1) return;
+  Own<SubBtnItemData> subTab;
+  if (!preset && tab.InfoTable.size() > kUsualSubTab) subTab = tab.InfoTable[kUsualSubTab];
+  if (preset && tab.RecordName != tabRecordName)
+    subTab = Own(FirstWhere(tab.InfoTable, &SubBtnItemData::RecordName, tabRecordName));
+  if (preset ? !subTab && tab.RecordName != tabRecordName : tab.btnIndex != 1) return;
   currentRankType = tab.type;
-  if (!preset && tab.InfoTable.size() > kUsualSubTab) {
-    tab.flag = tab.InfoTable[kUsualSubTab]->checkMark = true;
-    CheckIsSendMessage(tab.InfoTable[kUsualSubTab]->RecordName);
-  } else {
-    tab.stateMark = true;
-    CheckIsSendMessage(tab.RecordName);
-  }
+  (subTab ? tab.flag : tab.stateMark) = true;
+  if (subTab) subTab->checkMark = true;
+  CheckIsSendMessage(subTab ? subTab->RecordName : tab.RecordName);
 }
 
 float RankPanel::DrawTab(size_t index) {

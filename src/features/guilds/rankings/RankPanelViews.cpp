@@ -103,6 +103,8 @@ void RankPanel::CheckIsSendMessage(const std::string& recordName) {
   // What an earlier choice still loads would be taken for this one's.
   for (LoadRequest* load : {&mPodiumLoad, &mHeaderLoad, &mOwnRowLoad}) load->Cancel();
   InitModelTypeInfo();
+  mModeTypeRank3Tab.clear();  // the former list's
+  if (mModeTypeRender) ShowFirstThree();
   InitPreferObj();
 }
 

@@ -11,6 +11,7 @@
 #include "features/partners/PartnerData.h"
 #include "session/role/RolePropQueryMgr.h"
 #include "ui/panels/PanelSteps.h"
+#include "ui/widgets/images/PictureOrNone.h"
 #include "ui/widgets/images/UGUIImageLoader.h"
 #include "ui/widgets/images/UGUISpriteName.h"
 
@@ -147,8 +148,7 @@ void RankModeType3ItemRenderer::setPartnerData(UGUISpriteName& frame1, UGUIImage
   PATCHABLE(this, frame1, icon1, frame2, icon2, row);
   auto show = [](UGUISpriteName& frame, UGUIImageLoader& icon, int64_t id) {
     ShowPartnerFrame(frame, id);
-    if (const PartnerItem* partner = id != 0 ? PartnerData::GetPartner(id) : nullptr)
-      icon.SetImagePath(partner->icon);
+    if (id != 0) ShowPictureOrNone(icon, FieldOr(PartnerData::GetPartner(id), &PartnerItem::icon));
   };
   show(frame1, icon1, row.partner1_id);
   show(frame2, icon2, row.partner2_id);

@@ -7,6 +7,7 @@
 #include "features/guilds/rankings/RankDataProvider.h"
 #include "features/items/ItemData.h"
 #include "ui/panels/PanelSteps.h"
+#include "ui/widgets/images/PictureOrNone.h"
 #include "ui/widgets/images/UGUIImageLoader.h"
 #include "ui/widgets/images/UGUISpriteName.h"
 
@@ -27,13 +28,11 @@ void ReportRankRowClick(const char* renderType, const Own<RankSeverItemData>& ro
   RaiseEvent("RankRenderAllClickEvent", ToValue(click));
 }
 
-bool ShowRankedEquipment(UGUISpriteName& frame, UGUIImageLoader& icon, Text& name, int64_t equipId) {
+void ShowRankedEquipment(UGUISpriteName& frame, UGUIImageLoader& icon, Text& name, int64_t equipId) {
   const EquipDataItem* piece = ItemData::GetEquip(equipId);
-  if (!piece) return false;
-  icon.SetImagePath(piece->Photo);
-  frame.SetSpriteName(RankDataProvider::GetEquipmentIconDi(piece->ColorLevel));
-  name.SetContent(TextData::GetCharacterByLua(std::to_string(equipId)));
-  return true;
+  ShowPictureOrNone(icon, FieldOr(piece, &EquipDataItem::Photo));
+  frame.SetSpriteName(RankDataProvider::GetEquipmentIconDi(FieldOr(piece, &EquipDataItem::ColorLevel)));
+  name.SetContent(piece ? TextData::GetCharacterByLua(std::to_string(equipId)) : "");
 }
 
 Nullable<std::string> ShowPartnerFrame(UGUISpriteName& frame, int64_t partnerId) {

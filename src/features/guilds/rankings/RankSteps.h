@@ -17,8 +17,8 @@ HIDDEN void TellThatIsYou();
 HIDDEN void AskAboutRankedPlayer(const RankSeverItemData& row);
 HIDDEN void ReportRankRowClick(const char* renderType, const Own<RankSeverItemData>& row);
 
-// False, and nothing changes, for a piece that the tables lack.
-HIDDEN bool ShowRankedEquipment(UGUISpriteName& frame, UGUIImageLoader& icon, Text& name, int64_t equipId);
+// Without a picture and a name for a piece that the tables lack.
+HIDDEN void ShowRankedEquipment(UGUISpriteName& frame, UGUIImageLoader& icon, Text& name, int64_t equipId);
 // Hides it for no partner. Returns the path of the partner's picture.
 HIDDEN Nullable<std::string> ShowPartnerFrame(UGUISpriteName& frame, int64_t partnerId);
 

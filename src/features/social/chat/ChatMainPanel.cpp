@@ -156,9 +156,14 @@ void ChatMainPanel::onCustomGradPanel(int channel, bool tolast) {
 
   const Vector3 place = mChatMainContent->LocalPosition();
   mChatMainContent->SetLocalPosition(total > view ? Vector3(place.x, total - view, place.z) : Vector3(0));
-  if (unReadTextNum <= 0) return;
-  unReadTextNum = 0;
-  UpdateUnShowTextItem();
+  if (isLockScreen) onClickLockChat(nullptr);
+  CountAllAsRead();
+}
+
+void ChatMainPanel::CountAllAsRead() {
+  for (const Own<ChatInItem>& item : std::vector(chatContains[ChatDataprovider::currentChannel]))
+    if (auto* bubble = dynamic_cast<ChatCommonInItem*>(item.Get())) bubble->read = true;
+  if (std::exchange(unReadTextNum, 0) > 0) UpdateUnShowTextItem();
 }
 
 Own<ChatInItem> ChatMainPanel::ShownItem(int index) const {
@@ -206,9 +211,19 @@ void ChatMainPanel::OnScrolled(Vector2) {
 
 void ChatMainPanel::ScrollonValueChanged() {
   PATCHABLE(this);
-  constexpr float kNearTheEnd = 0.06f;
+  constexpr float kNearTheEnd = 40;  // about half a row
+  const float place = mChatMainContent->LocalPosition().y;
+  const bool nearsEnd = place > std::exchange(mContentPlace, place);  // a new line alone moves the end away
   if (!GetScreenEnough() || mQuestionPanel->LocalScale() == Vector3(1)) return;
-  if (isLockScreen != (mChatMainContainerScr->VerticalPosition() >= kNearTheEnd)) onClickLockChat(nullptr);
+  const bool isBack = DistanceToEnd() >= kNearTheEnd;
+  if (isLockScreen ? isBack || !nearsEnd : !isBack) return;
+  onClickLockChat(nullptr);
+  if (!isLockScreen) CountAllAsRead();
+}
+
+float ChatMainPanel::DistanceToEnd() const {
+  return mChatMainContainerScr->VerticalPosition() *
+         (mChatMainContentRect->Size().y - ChatDataprovider::mScrollHight);
 }
 
 bool ChatMainPanel::GetScreenEnough() const {

@@ -32,7 +32,7 @@ class ChatMainPanel : public IView {
   void onResetItem(SceneObject* item, int wrapIndex, int realIndex);
   int CurrentChannelType() const;  // 2: plain rows; 1, and 3 in the guild: rows with bubbles
 
-  // While the list is locked it doesn't follow new lines, and a hint counts them.
+  // While the list is locked it doesn't follow new lines, and a hint counts them. Scrolling back locks it.
   void UpdateUnShowTextItem();
   void onClickLockChat(SceneObject* go);
   void ScrollonValueChanged();
@@ -75,10 +75,13 @@ class ChatMainPanel : public IView {
   OPEN_TO_SCRIPTS;
 
   HIDDEN void OnScrolled(Vector2 position);
+  HIDDEN float DistanceToEnd() const;
+  HIDDEN void CountAllAsRead();
   HIDDEN void AppendLine(int channel, const Own<ChatBaseItemInfo>& line);
   HIDDEN void DropOldestLine(int channel);
   HIDDEN Own<ChatInItem> ShownItem(int index) const;
 
+  HIDDEN float mContentPlace = 0;  // at the latest scroll
   Ref<UGUITweenPosition> WIDGET(mSlide, LEFT);
 #undef VIEWPORT
 #undef LEFT

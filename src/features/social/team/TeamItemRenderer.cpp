@@ -71,12 +71,14 @@ void TeamItemRenderer::ShowLineState() {
 
 void TeamItemRenderer::ShowPartners() {
   PATCHABLE(this);
-  auto show = [](Image& slot, UGUIImageLoader& picture, int64_t id) {
+  auto show = [this](Image& slot, UGUIImageLoader& picture, Image& icon, PartnerOf& shown, int64_t id) {
     ShowSafely(slot, id > 0);
     if (id > 0) ShowPartner(picture, id);
+    const PartnerOf partner{mData->rguid, id};
+    if (std::exchange(shown, partner) != partner) GameTools::SetButtonGray(&icon, false, Value());
   };
-  show(*partnerIma1, *partnerIcon1, mData->partnerId1);
-  show(*partnerIma2, *partnerIcon2, mData->partnerId2);
+  show(*partnerIma1, *partnerIcon1, *parIconIma1, mShownPartner1, mData->partnerId1);
+  show(*partnerIma2, *partnerIcon2, *parIconIma2, mShownPartner2, mData->partnerId2);
   RectOf(bgImage->GetSceneObject()).SetSizeDelta(bgScale.at(mData->partnerId1 > 0 || mData->partnerId2 > 0));
 }
 

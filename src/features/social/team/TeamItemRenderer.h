@@ -31,6 +31,8 @@ class TeamItemRenderer : public SmartCustomGridItem {
  private:
   OPEN_TO_SCRIPTS;
 
+  using PartnerOf = std::pair<int64_t, int64_t>;  // a member, and his partner
+
   void ShowLineState();
   void ShowPartners();
   void OnShowFrameEffect(const Value& shown);
@@ -58,6 +60,7 @@ class TeamItemRenderer : public SmartCustomGridItem {
   Ref<Image> WIDGET(partnerIma2, "Frm_Member/Partner2");
   std::vector<Vector2> bgScale = {{262, 72.5f}, {262, 100}};  // without partners, and with
   Ref<SceneObject> mEffectKuang;                              // the frame's animation
+  HIDDEN PartnerOf mShownPartner1, mShownPartner2;            // whose icons may be grey
   HIDDEN PortraitFrame mFrame;
   HIDDEN Subscriptions mSubscriptions;
 };

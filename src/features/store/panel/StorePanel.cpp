@@ -224,7 +224,7 @@ void StorePanel::SetStoreRed() {
   Activate(*mBigType1Red, mBigType1Sub4Red || mBigType1Sub3Red);
   mBigType4Sub2Red = StoreDataProvider::IsShowStoreRed();
   if (!mBigType4Sub2Red && !mBigType4Sub3Red) return;
-  Activate(*mBigTypeRed, mBigType4Sub2Red);
+  Activate(*mBigTypeRed, true);
   frushSubBtn();
 }
 

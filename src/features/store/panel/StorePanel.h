@@ -159,6 +159,7 @@ class StorePanel : public IView {
   HIDDEN std::optional<int> SelectGoodsWith(int64_t StoreGoodsItemData::*field, int64_t id);
   void FeedGoods(int currency);
   void FilterByCurrency(int currency, const std::string& key);
+  HIDDEN void ShowAllCurrencies();
   void ShowCurrencyList(bool shown);
   bool HasFilters() const;
 
@@ -177,7 +178,8 @@ class StorePanel : public IView {
 
   int mCurrentTab_bigtype = kFirstShop;
   Own<SubTypeDataItem> currentSubType;
-  bool getAuctionInfo = false;  // an auction has opened it, and keeps its tab
+  bool getAuctionInfo = false;     // an auction has opened it, and keeps its tab
+  HIDDEN bool mTabChosen = false;  // so has the player, before the store chose one
   // These sub-tabs have turned out to be empty.
   bool mMainType1NotButton4 = false, mMainType2NotButton4 = false, mMainType3NotButton3 = false;
   bool mBigType1Sub4Red = false, mBigType1Sub3Red = false, mBigType4Sub2Red = false, mBigType4Sub3Red = false;

@@ -39,11 +39,18 @@ void StorePanel::onReciveStoreList(VarList& args) {
   if (command != StoreDataProvider::SHOP_SRV_SUB_CUSTOM_TYPE_GOODS) return;
 
   GoodsList list = GoodsList::Read(args);
-  mStoreType1_table = std::move(list.goods);
-  if (!mStoreType1_table.empty()) return UpdatedataList();
+  const bool isShown = currentSubType && currentSubType->type == list.tab &&
+                       currentSubType->index == list.subTab && mCurrentTab_bigtype == list.tab;
+  if (!list.goods.empty()) {
+    if (!isShown) return;
+    mStoreType1_table = std::move(list.goods);
+    return UpdatedataList();
+  }
   mMainType1NotButton4 |= list.tab == 1 && list.subTab == 4;
   mMainType2NotButton4 |= list.tab == 2 && list.subTab == 4;
   mMainType3NotButton3 |= list.tab == 3 && list.subTab == 3;
+  if (!isShown) return;
+  mStoreType1_table.clear();
   Init_Storetype1_ItemSmart();
   GoodsSmartCount->setData({}, true);
 }
@@ -128,6 +135,8 @@ void StorePanel::changeLimitNum(const std::string& recordName) {
     if (soldOut)
       for (auto* goods : AllWhere(mStoreType1_table, &StoreGoodsItemData::goodsId, mitemData->goodsId))
         goods->isSoldOut = true;
+    if (mitemData->HasLimit()) buyNum = std::min(buyNum, std::max(mitemData->Remaining(), 1));
+    SetRight_ItemText();
     GameTools::SetButtonGray(mStore_ItemBuy.Get(), soldOut, Value());
     FeedGoods(currMoneyType);
   }
@@ -218,6 +227,11 @@ void StorePanel::FilterByCurrency(int currency, const std::string& key) {
   setListNewData(currency);
   Money_textScroll_textLabel->SetContent(TextData::GetText(key));
   onClick_MoneyCloseBG(nullptr);
+}
+
+void StorePanel::ShowAllCurrencies() {
+  currMoneyType = kAnyCurrency;
+  Money_textScroll_textLabel->SetContent(TextData::GetText("UI_Item_002"));
 }
 
 void StorePanel::onClick_SetAuData(SceneObject* go) {

@@ -46,7 +46,7 @@ void DropEmptyPacks(StorePanel::SubTabs& subTabs) {
 
 void StorePanel::InitStoreData() {
   PATCHABLE(this);
-  if (getAuctionInfo) return;
+  if (getAuctionInfo || mTabChosen) return;
   if (GUIManager::Instance->HasView(UIPanelIDDefine::CommonBuyPanel))
     GUIManager::Instance->DestroyView(UIPanelIDDefine::CommonBuyPanel);
   bool hasTarget = bool(GetUIData(UIPanelIDDefine::StorePanel));
@@ -104,7 +104,10 @@ void StorePanel::MarkTab(int tab) {
 
 void StorePanel::OnClickTypeToggle(SceneObject* go) {
   PATCHABLE(this, go);
-  if (go) onClickTypeToogleHandler(GameTools::IntParse(go->Name()));
+  if (!go) return;
+  const int tab = GameTools::IntParse(go->Name());
+  onClickTypeToogleHandler(tab);
+  mTabChosen |= mCurrentTab_bigtype == tab;
 }
 
 void StorePanel::onClickTypeToogleHandler(int type) {
@@ -122,9 +125,10 @@ void StorePanel::onClickTypeToogleHandler(int type) {
   startGiftTpye3Time = false;
   mCurrentTab_bigtype = type;
   mCurrentTab_type4 = StoreDataProvider::kProducts;
+  mitemData = nullptr;  // the end of its sale would close the store
   if (type >= kFirstShop && type <= kExchange) CloseAuctions();
   if (type >= kFirstShop && type <= kLastShop) {
-    mitemData = nullptr;
+    ShowAllCurrencies();
     currentSubType = nullptr;
     InitSubType_Item();
     IsShowStore_bottom();
@@ -228,8 +232,7 @@ void StorePanel::OnClickStoreSubTypeItemRenderer_game(const Value& subTab) {
   Own<SubTypeDataItem> chosen = RowIn<SubTypeDataItem>(subTab);
   if (!chosen) return;
   if (GoodsSmartCount) GoodsSmartCount->setData({}, true);
-  currMoneyType = 0;
-  Money_textScroll_textLabel->SetContent(TextData::GetText("UI_Item_002"));
+  ShowAllCurrencies();
   SeeDotOf(*chosen);
   currentSubType = chosen;
 
@@ -255,7 +258,7 @@ void StorePanel::SeeDotOf(const SubTypeDataItem& subTab) {
     Activate(*mBigTypeRed, mBigType4Sub2Red);
   } else if (subTab.type == kFirstShop && subTab.index == 4) {
     mBigType1Sub4Red = false;
-    Activate(*mBigType1Red, false);
+    Activate(*mBigType1Red, mBigType1Sub3Red);
   } else {
     return;
   }

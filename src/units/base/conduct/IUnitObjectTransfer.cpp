@@ -115,6 +115,7 @@ void IUnitObject::ContinueTransfer(const VoidDelegate& callback) {
   PATCHABLE(this, callback);
   constexpr float kRetrySeconds = 1;
   TimerManager& timers = *TimerManager::Instance;
+  if (mIsTransfer) SetIsTransfer(false);  // its progress bar would otherwise end the new cast
   switch (CanTransfer()) {
     case kMayNotCast:
       ShowTip(TextData::GetCSharpText("CS_Tips_001"));

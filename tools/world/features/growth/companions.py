@@ -312,6 +312,7 @@ def place(session, partner, formation, position):
     if partner in places[2:]:
         records.set_cell(session, FORMATIONS, row, places.index(partner, 2), places[column])
     records.set_cell(session, FORMATIONS, row, column, partner)
+    session.announce("regrouped")
 
 
 @answer(PARTNER, LEAD)
@@ -320,6 +321,7 @@ def lead(session, partner):
     captain = 0 if session.role["properties"]["CurrCaptainPartner"] == partner else partner
     lends = captain and int(CATALOGUE[captain].get("Transfiguration", 0))
     session.change_role(CurrCaptainPartner=captain, CurrTransPartner=captain if lends else 0)
+    session.announce("regrouped")
     take_shape(session)
     attributes.update(session)
 

@@ -162,6 +162,7 @@ def bring_back(session):
 @answer(PARTNER, SWITCH_FORMATION)
 def switch_formation(session, number):
     session.change_role(PartnerFormation=number)
+    session.announce("regrouped")
     tell_anger(session)
 
 

@@ -10,9 +10,22 @@ from world import custom
 SOCIAL_ACTION, PLAY, BREAK = 553, 0, 1
 CHAT, ACTION_BUBBLE = 150, 27
 EMBRACE, ASKS, AGREES, NEAR = 13, 2, 3, 3
+SEES_GESTURES = 12  # as far as NEAR, in metres
 ALONE = {"SnsActivity": 0, "SnsActStep": 0, "SnsActObj": NOBODY}
 
 PROPERTIES = {"ActionState": "dword", "SnsActivity": "dword", "SnsActStep": "dword", "SnsActObj": "object"}
+
+
+def players_around(session, distance):
+    """The nearest first."""
+    role = session.role
+    away = lambda one: math.dist(one["position"], role["position"])
+    return sorted((one for one in session.world.objects.values()
+                   if "RGuid" in one["properties"] and one is not role and away(one) <= distance), key=away)
+
+
+def show_bubble(session, action, other):
+    session.send_to_all(custom(CHAT, [ACTION_BUBBLE, ("object", session.role["id"]), ("object", other["id"]), action]))
 
 
 def embrace(session):
@@ -21,9 +34,7 @@ def embrace(session):
     if not movement.may_begin(session):
         return False
     role = session.role
-    distance = lambda one: math.dist(one["position"], role["position"])
-    near = sorted((one for one in session.world.objects.values()
-                   if "RGuid" in one["properties"] and one is not role and distance(one) <= NEAR), key=distance)
+    near = players_around(session, NEAR)
     partner = next((one for one in near if not movement.has_hold(session, one["id"])), None)
     if not partner:
         session.inform(*("Bond_HandsFull", near[0]["properties"]["Name"]) if near else ["Team_Nobody"])
@@ -31,7 +42,7 @@ def embrace(session):
     for one, other, step in ((role, partner, ASKS), (partner, role, AGREES)):
         session.change_for_all(one["id"], SnsActivity=EMBRACE, SnsActStep=step)
         session.change_for_all(one["id"], SnsActObj=other["id"])
-    session.send_to_all(custom(CHAT, [ACTION_BUBBLE, ("object", role["id"]), ("object", partner["id"]), EMBRACE]))
+    show_bubble(session, EMBRACE, partner)
     return True
 
 
@@ -44,6 +55,9 @@ def play(session, action):
         has_begun = embrace(session)
     elif has_begun := not action or movement.may_begin(session):
         session.change_for_all(session.role["id"], ActionState=action)
+        if is_gesture and table("social_action_view")[action].get("BubbleText"):
+            for other in players_around(session, SEES_GESTURES)[:1]:
+                show_bubble(session, action, other)
     if is_gesture and has_begun:
         session.announce("gesture")
 

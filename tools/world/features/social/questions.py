@@ -1,6 +1,7 @@
 """What a player asks another who has a client, which asks him there. Who goes and doesn't come back has declined."""
 import asyncio
 
+import records
 from feature import answer, on
 from features.social import chat
 from session import CHOSEN
@@ -17,7 +18,11 @@ def client_of(session, rguid):
 
 
 def ask(session, client, title, question, agreed, *values):
-    """Calls agreed(client, session, *values), with the sessions that the two have by then, if he does. Both texts are keys."""
+    """Calls agreed(client, session, *values), with the sessions that the two have by then, if he does. Both texts are keys.
+
+    Whoever has blocked the role isn't asked, and has declined."""
+    if records.has(client, chat.BLOCKED, session.rguid):
+        return session.inform("Team_Declined", client.role["properties"]["Name"])
     waiting[client.rguid, session.rguid, question] = agreed, values
     client.send_custom(QUESTION, title, question, ("int64", session.rguid), session.role["properties"]["Name"])
     session.inform("Team_Asked", client.role["properties"]["Name"])

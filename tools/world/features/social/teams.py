@@ -47,7 +47,13 @@ def add_member(session, **fields):
 
 def add_player(session, player):
     add_member(session, rguid=player["RGuid"], name=player["Name"], level=player["Level"], job=player["Job"], sex=player["Sex"],
-               frame=player.get("HeadFrame", 0))
+               frame=player.get("HeadFrame", 0), partners=partners_of(session, player))
+
+
+def partners_of(session, player):
+    """The one whose shape he has, and the two that fight beside him."""
+    first, second, *_ = [*chat.partners_of(session, player), 0, 0]
+    return f"{player.get('CurrTransPartner', 0)},{first},{second}"
 
 
 def take_in(session, player):
@@ -257,6 +263,8 @@ def follow(session):
     """Who asks from another scene is brought to the leader's."""
     if session.role["properties"].get("LeaderID") == session.rguid:
         return  # he has asked before he heard that he leads now
+    if session.role["properties"].get("Dead"):
+        return session.inform("Team_FollowDead")
     set_followed(session, session.role["properties"].get("LeaderID", 0))
     if leaders_scene(session) not in (None, session.world.scene_id):
         go_to_leader(session)
@@ -279,12 +287,21 @@ def set_followed(session, leader):
     update_member(session, follows=leader)
 
 
-@on("risen")
-def show_level(session):
+def show_growth(session, name, value):
     """Also to himself, whoever else is in the team."""
     for one in [session, *mates(session)]:
         if records.has(one, MEMBERS, session.rguid):
-            records.change(one, MEMBERS, session.rguid, list(MEMBER).index("level"), session.role["properties"]["Level"])
+            records.change(one, MEMBERS, session.rguid, list(MEMBER).index(name), value)
+
+
+@on("risen")
+def show_level(session):
+    show_growth(session, "level", session.role["properties"]["Level"])
+
+
+@on("regrouped")
+def show_partners(session):
+    show_growth(session, "partners", partners_of(session, session.role["properties"]))
 
 
 @on("leaving")

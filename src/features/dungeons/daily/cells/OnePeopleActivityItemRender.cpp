@@ -11,6 +11,7 @@
 #include "features/dungeons/chapters/CopyDataProvider.h"
 #include "features/dungeons/daily/ActivityDisplay.h"
 #include "ui/panels/PanelSteps.h"
+#include "ui/widgets/images/PictureOrNone.h"
 #include "ui/widgets/images/UGUIImageLoader.h"
 #include "ui/widgets/tweens/TweenManager.h"
 
@@ -50,7 +51,7 @@ void OnePeopleActivityItemRender::setData(const Value& _data) {
 
   Close->SetImagePath(conf.OnePeopleBigIcon);
   nameIcon->SetImagePath(conf.OnePeopleNmaeIcon);
-  capital->SetImagePath(CopyDataProvider::LookOf(conf.MainRewardItem).icon);
+  ShowPictureOrNone(*capital, CopyDataProvider::LookOf(conf.MainRewardItem).icon);
 }
 
 Own<NinjaDelegaDataItem> OnePeopleActivityItemRender::getData() const {

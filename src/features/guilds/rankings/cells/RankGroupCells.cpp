@@ -5,6 +5,7 @@
 #include "features/guilds/rankings/RankSteps.h"
 #include "session/clock/TimeSyncManager.h"
 #include "ui/panels/PanelSteps.h"
+#include "ui/widgets/images/PictureOrNone.h"
 #include "ui/widgets/images/UGUIImageLoader.h"
 #include "ui/widgets/images/UGUISpriteName.h"
 
@@ -32,13 +33,12 @@ void RankGuildGridItemRenderer::destroy() {
   mdata = nullptr;
 }
 
-bool RankGuildGridItemRenderer::ShowColumns(RankSeverItemData& row, bool) {
+void RankGuildGridItemRenderer::ShowColumns(RankSeverItemData& row, bool) {
   name->SetContent(row.name);
   Level->SetContent(fmt::format("Lv.{}", row.level));
   numberpeople->SetContent(fmt::format("{}/{}", row.number, row.maxnumber));
   ShowNumber(*activie, row.activity);
   ShowAmount(*power, row.power);
-  return true;
 }
 
 void RankGuildGridItemRenderer::ShowGround(bool own) {
@@ -48,7 +48,7 @@ void RankGuildGridItemRenderer::ShowGround(bool own) {
 }
 
 void RankGuildGridItemRenderer::ShowPicture(const RankSeverItemData& row, bool) {
-  Pic->SetImagePath(row.pic);
+  ShowPictureOrNone(*Pic, row.pic);
 }
 
 void RankGuildGridItemRenderer::ShowAnyGuild(bool shown) {
@@ -81,11 +81,10 @@ void RankClimbTowerGridItemRenderer::destroy() {
   mSubscriptions.Clear();
 }
 
-bool RankClimbTowerGridItemRenderer::ShowColumns(RankSeverItemData& row, bool) {
+void RankClimbTowerGridItemRenderer::ShowColumns(RankSeverItemData& row, bool) {
   ShowNumber(*roleLevel, row.level);
   name->SetContent(row.captainname);
   time->SetContent(TimeSyncManager::Instance->ConvertSecsToHours(row.time / 1000));
-  return true;
 }
 
 void RankClimbTowerGridItemRenderer::ShowGround(bool own) {

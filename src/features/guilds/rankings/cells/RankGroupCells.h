@@ -17,7 +17,7 @@ class RankGuildGridItemRenderer : public RankRowCell {
  private:
   OPEN_TO_SCRIPTS;
 
-  HIDDEN bool ShowColumns(RankSeverItemData& row, bool own) override;
+  HIDDEN void ShowColumns(RankSeverItemData& row, bool own) override;
   HIDDEN void ShowGround(bool own) override;
   HIDDEN void ShowPicture(const RankSeverItemData& row, bool own) override;
   HIDDEN void ShowAnyGuild(bool shown);
@@ -45,7 +45,7 @@ class RankClimbTowerGridItemRenderer : public RankRowCell {
  protected:
   OPEN_TO_SCRIPTS;
 
-  HIDDEN bool ShowColumns(RankSeverItemData& row, bool own) override;
+  HIDDEN void ShowColumns(RankSeverItemData& row, bool own) override;
   HIDDEN void ShowGround(bool own) override;
   HIDDEN void ShowPicture(const RankSeverItemData& row, bool own) override;
   HIDDEN void ShowAnyTeam(bool shown);

@@ -8,6 +8,7 @@
 #include "ui/panels/GUIManager.h"
 #include "ui/panels/PanelSteps.h"
 #include "ui/panels/UIPanelIDDefine.h"
+#include "ui/widgets/images/PictureOrNone.h"
 #include "ui/widgets/images/UGUIImageLoader.h"
 #include "ui/widgets/images/UGUISpriteName.h"
 
@@ -44,11 +45,11 @@ void RankEquipGridItemRenderer::destroy() {
   PATCHABLE(this);
 }
 
-bool RankEquipGridItemRenderer::ShowColumns(RankSeverItemData& row, bool) {
+void RankEquipGridItemRenderer::ShowColumns(RankSeverItemData& row, bool) {
   ShowNumber(*roleLevel, row.level);
   name->SetContent(row.name);
   ShowAmount(*power, row.power);
-  return ShowRankedEquipment(*equipDi, *equipIcon, *equipName, row.equipId);
+  ShowRankedEquipment(*equipDi, *equipIcon, *equipName, row.equipId);
 }
 
 void RankEquipGridItemRenderer::ShowGround(bool own) {
@@ -87,19 +88,18 @@ void RankPartnerGridItemRenderer::ShowRow(RankSeverItemData& row, bool own) {
   ShowRank(own);
 }
 
-bool RankPartnerGridItemRenderer::ShowColumns(RankSeverItemData& row, bool) {
+void RankPartnerGridItemRenderer::ShowColumns(RankSeverItemData& row, bool) {
   rolename->SetContent(row.name);
   ShowAmount(*power, row.power);
   ShowNumber(*roleLevel, row.level);
-  return true;
 }
 
 void RankPartnerGridItemRenderer::ShowPicture(const RankSeverItemData& row, bool own) {
   ShowHead(*rolePic, row, own);
   const Nullable<std::string> first = ShowPartnerFrame(*partner1, row.partner1_id);
-  if (row.partner1_id != 0) partner1_Icon->SetImagePath(first);
+  if (row.partner1_id != 0) ShowPictureOrNone(*partner1_Icon, first);
   const Nullable<std::string> second = ShowPartnerFrame(*partner2, row.partner2_id);
-  if (row.partner2_id != 0) partner2_Icon->SetImagePath(second);
+  if (row.partner2_id != 0) ShowPictureOrNone(*partner2_Icon, second);
 }
 
 void RankPartnerGridItemRenderer::OnClickIma(SceneObject* go) {

@@ -19,7 +19,7 @@ class RankEquipGridItemRenderer : public RankRowCell {
  private:
   OPEN_TO_SCRIPTS;
 
-  HIDDEN bool ShowColumns(RankSeverItemData& row, bool own) override;
+  HIDDEN void ShowColumns(RankSeverItemData& row, bool own) override;
   HIDDEN void ShowGround(bool own) override;
   HIDDEN void ShowPicture(const RankSeverItemData& row, bool own) override;
 
@@ -48,7 +48,7 @@ class RankPartnerGridItemRenderer : public RankRowCell {
 
   HIDDEN bool IsRanked() const override { return mdata->rank != -1; }
   HIDDEN void ShowRow(RankSeverItemData& row, bool own) override;
-  HIDDEN bool ShowColumns(RankSeverItemData& row, bool own) override;
+  HIDDEN void ShowColumns(RankSeverItemData& row, bool own) override;
   HIDDEN void ShowPicture(const RankSeverItemData& row, bool own) override;
 
   Ref<Transform> WIDGET(mTran, "");

@@ -17,12 +17,11 @@ RankNinjaGridItemRenderer::RankNinjaGridItemRenderer(SceneObject* cell, SceneObj
   PATCHABLE_CONSTRUCTOR(this, cell, grid);
 }
 
-bool RankNinjaGridItemRenderer::ShowColumns(RankSeverItemData& row, bool) {
+void RankNinjaGridItemRenderer::ShowColumns(RankSeverItemData& row, bool) {
   ShowNumber(*roleLevel, row.level);
   rolename->SetContent(row.name);
   ShowAmount(*power, Figure(row));
   ShowGuild(*guildName, row, "UI_worldWar_040");
-  return true;
 }
 
 void RankNinjaGridItemRenderer::ShowPicture(const RankSeverItemData& row, bool own) {
@@ -77,12 +76,11 @@ void RankRoleLevelGridItemRenderer::Setdata(const Own<RankSeverItemData>& value)
   mdata = value;
 }
 
-bool RankRoleLevelGridItemRenderer::ShowColumns(RankSeverItemData& row, bool own) {
+void RankRoleLevelGridItemRenderer::ShowColumns(RankSeverItemData& row, bool own) {
   (own ? ShowAmount : ShowNumber)(*roleLevel, row.level);
   rolename->SetContent(row.name);
   ShowGuild(*guild, row, "UI_worldWar_035");
   ShowAmount(*level, row.level);
-  return true;
 }
 
 void RankRoleLevelGridItemRenderer::ShowGround(bool own) {
@@ -119,7 +117,7 @@ void RankPrestigeGridItemRenderer::destroy() {
   mSubscriptions.Clear();
 }
 
-bool RankPrestigeGridItemRenderer::ShowColumns(RankSeverItemData& row, bool) {
+void RankPrestigeGridItemRenderer::ShowColumns(RankSeverItemData& row, bool) {
   ShowNumber(*roleLevel, row.mylevel);
   name->SetContent(row.name);
   guild->SetContent(row.guildName);
@@ -128,7 +126,6 @@ bool RankPrestigeGridItemRenderer::ShowColumns(RankSeverItemData& row, bool) {
   if (!title) title = AdventureManualData::GetAdventureManualNinjaLevelItem(int(int64_t(row.level) - 1));
   if (title) level->SetContent(TextData::GetTextByLua(title->Name));
   ShowAmount(*number, row.number);
-  return true;
 }
 
 void RankPrestigeGridItemRenderer::ShowPicture(const RankSeverItemData& row, bool) {

@@ -15,7 +15,7 @@ class RankNinjaGridItemRenderer : public RankRowCell {
  protected:
   OPEN_TO_SCRIPTS;
 
-  HIDDEN bool ShowColumns(RankSeverItemData& row, bool own) override;
+  HIDDEN void ShowColumns(RankSeverItemData& row, bool own) override;
   HIDDEN void ShowPicture(const RankSeverItemData& row, bool own) override;
   HIDDEN virtual int64_t Figure(const RankSeverItemData& row) const { return row.power; }
 
@@ -57,7 +57,6 @@ class RankRoleGridItemRenderer : public RankNinjaGridItemRenderer {
   OPEN_TO_SCRIPTS;
 
   HIDDEN void ShowGround(bool) override { RankRowCell::ShowGround(false); }
-  HIDDEN void ShowRank(bool) override { RankRowCell::ShowRank(false); }
 
   Ref<Transform> WIDGET(mRect, "");
 };
@@ -73,7 +72,7 @@ class RankRoleLevelGridItemRenderer : public RankRowCell {
  private:
   OPEN_TO_SCRIPTS;
 
-  HIDDEN bool ShowColumns(RankSeverItemData& row, bool own) override;
+  HIDDEN void ShowColumns(RankSeverItemData& row, bool own) override;
   HIDDEN void ShowGround(bool own) override;
   HIDDEN void ShowPicture(const RankSeverItemData& row, bool own) override;
   HIDDEN void ShowBadge(int rank) override;
@@ -100,7 +99,7 @@ class RankPrestigeGridItemRenderer : public RankRowCell {
  private:
   OPEN_TO_SCRIPTS;
 
-  HIDDEN bool ShowColumns(RankSeverItemData& row, bool own) override;
+  HIDDEN void ShowColumns(RankSeverItemData& row, bool own) override;
   HIDDEN void ShowPicture(const RankSeverItemData& row, bool own) override;
 
   Ref<Image> WIDGET(clickIma, "clickImage");

@@ -67,7 +67,7 @@ void RankRowCell::OnClickIma(SceneObject* go) {
 
 void RankRowCell::ShowRow(RankSeverItemData& row, bool own) {
   ShowNumber(*gradeText, row.rank);
-  if (!ShowColumns(row, own)) return;
+  ShowColumns(row, own);
   ShowGround(own);
   ShowRank(own);
   ShowPicture(row, own);

@@ -36,7 +36,7 @@ class RankRowCell : public SmartCustomGridItem {
 
   // The steps of drawing a row, in their order.
   HIDDEN virtual void ShowRow(RankSeverItemData& row, bool own);
-  HIDDEN virtual bool ShowColumns(RankSeverItemData& row, bool own) = 0;  // false ends the drawing
+  HIDDEN virtual void ShowColumns(RankSeverItemData& row, bool own) = 0;
   HIDDEN virtual void ShowGround(bool own);
   HIDDEN virtual void ShowRank(bool own);
   HIDDEN virtual void ShowPicture(const RankSeverItemData& row, bool own) = 0;

@@ -20,14 +20,16 @@ ChatCommonInItem::ChatCommonInItem(const Own<ChatBaseItemInfo>& line, InlineText
   PATCHABLE_CONSTRUCTOR(this, line, measure);
 }
 
-// Two kinds of lines bring the key of their text: those from a scene, and a call for apprentices.
+// Two kinds of lines bring the key of their text: some of those from a scene, and a call for apprentices.
 void ChatCommonInItem::ComposeText() {
   constexpr const char* kApprenticeCall = "sys_apprentice_platform_003";
   ChatBaseItemInfo& line = *textitem;
   if (!line.text.IsThere()) return;
   const std::string text = line.text;
   if (!line.SceneName.empty() && line.SceneName != "0") {
-    line.text = FillLine(TextData::GetSystemText(text), {line.name, line.SceneName});
+    const std::string format = TextData::GetSystemText(text);
+    const bool isTyped = format == text;
+    if (!isTyped) line.text = FillLine(format, {line.name, line.SceneName});
   } else if (text.find(kApprenticeCall) != std::string::npos) {
     std::vector<std::string_view> parts = Split(text, '-');
     line.text = FillLine(TextData::GetSystemText(kApprenticeCall),

@@ -9,6 +9,18 @@
 
 namespace game {
 
+namespace {
+
+// As the name of a link, which an underscore or a bracket would end.
+std::string LinkName(std::string name) {
+  ReplaceAll(name, "_", "  ");
+  ReplaceAll(name, "[", "［");
+  ReplaceAll(name, "]", "］");
+  return name;
+}
+
+}  // namespace
+
 ChatMainInItem::ChatMainInItem(const Own<ChatBaseItemInfo>& line, InlineText& measure)
     : ChatVoicedInItem(line, measure) {
   constexpr Vector2 kLimit{327, 300}, kMargin{30, 10};
@@ -27,24 +39,24 @@ std::string ChatMainInItem::Compose() {
     return Coloured(FillLine(ChatFormat::Channel_System_Text, {line.channel, text}));
   if (!name.empty() && name == spouse) {
     if (line.type != ChatEnum::ChatVoice)
-      return Coloured(FillLine(ChatFormat::Channel_Parner_Text, {name, 0, text}));
-    return FillLine(ChatFormat::Channel_Parner_Voice, {name, 0, line.download_fileid, Coloured(line.result)});
+      return Coloured(FillLine(ChatFormat::Channel_Parner_Text, {LinkName(name), 0, text}));
+    return FillLine(ChatFormat::Channel_Parner_Voice,
+                    {LinkName(name), 0, line.download_fileid, Coloured(line.result)});
   }
   isGuildManger = line.type == ChatEnum::ChatGuildSystem;
   return isGuildManger ? Coloured(text) : ComposeWithName();
 }
 
 std::string ChatMainInItem::ComposeWithName() {
-  ChatBaseItemInfo& line = *textitem;
+  const ChatBaseItemInfo& line = *textitem;
   const bool isVoice = line.type == ChatEnum::ChatVoice;
   if (!isVoice && !IsWritten()) return "";
-  ReplaceAll(line.name.Text(), "_", "  ");  // an underscore would end the link's name
-  std::string name = line.name;
+  std::string name = LinkName(line.name);
   const int64_t sender = isMine ? 0 : line.rGuid;
   if (isVoice)
     return FillLine(isMine ? ChatFormat::Channel_MyName_Voice : ChatFormat::Channel_OtherName_Voice,
                     {line.channel, name, sender, line.download_fileid, Coloured(line.result)});
-  if (line.SeverId != 0) name += "-" + line.SeverName;
+  if (line.SeverId != 0) name += "-" + LinkName(line.SeverName);
   return Coloured(FillLine(isMine ? ChatFormat::Channel_MyName_Text : ChatFormat::Channel_OtherName_Text,
                            {line.channel, name, sender, line.text}));
 }
