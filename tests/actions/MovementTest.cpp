@@ -293,6 +293,22 @@ TEST_F(MovementTest, ACorpseFliesInAnArcUnlessTheWayIsShort) {
   EXPECT_LT(glm::distance(fox.Position(), Vector3(-2, 0.15f + script.HeightYAxis, 0)), 0.01f);
   Run(1);
   EXPECT_NEAR(fox.Position().x, -4.1f, 0.11f);
+  EXPECT_NEAR(fox.Position().y, 0, 0.01f);
+}
+
+TEST_F(MovementTest, ABrokenWillIsSeenToShakeTheModel) {
+  IUnitObject& fox = AddNpc(20, kFox, {0, 0, 0});
+  const Transform& model = fox.ModelObject->GetTransform();
+  const Vector3 rest = model.LocalPosition();
+  fox.ScriptAnimCompnent->PlayAbilityAnimation(0);
+  float farthest = 0;
+  for (int frame = 0; frame < 10; ++frame) {
+    Frames(1, 1 / 30.0);
+    farthest = std::max(farthest, distance(model.LocalPosition(), rest));
+  }
+  EXPECT_GT(farthest, 0.02f);
+  Run(3);
+  EXPECT_LT(distance(model.LocalPosition(), rest), 0.01f);
 }
 
 }  // namespace

@@ -143,7 +143,7 @@ class World:
 
     def show_records(self, one):
         return [self.put_rows(one["id"], record, 0, rows) for record, rows in one.get("records", {}).items()
-                if rows or record != "buff_rec"]  # the client begins a buff even for no rows
+                if rows or record not in ("buff_rec", "cool_down_rec")]  # the client reads the first row even of none
 
     def show_views(self):
         for number, view in self.views.items():

@@ -89,9 +89,8 @@ void ArrowAttackController::OnStateUpdate(Animator& animator, const AnimatorStat
 void ArrowAttackController::OnStateExit(Animator& animator, const AnimatorStateInfo& state, int layer) {
   PATCHABLE(this, animator, state, layer);
   EndAttackRequest(animator);
-  if (!IsOwnRole() || !Driver()) return;
-  animator.SetFloat(ActionDefine::Action_ATK_UD, 0);
-  Driver()->SetArrowNormalizedTime(0);
+  animator.SetFloat(ActionDefine::Action_ATK_UD, 0);  // each shot is aimed anew
+  if (IsOwnRole() && Driver()) Driver()->SetArrowNormalizedTime(0);
 }
 
 void SkillController::OnStateEnter(Animator& animator, const AnimatorStateInfo& state, int layer) {

@@ -50,6 +50,7 @@ void ScriptAnimCompnent::Reset() {
   mNum = 1;
   mIndex = 0;
   mShaking = mFlying = false;
+  mThrownTo.reset();
   mTime = ForwardSpeed = HeightYAxis = mAngleToStop = mStartHeight = mStopHeight = 0;
   mTotalDistance = mCurDistance = mCurveTime = mCurveSpeed = mRealSpeed = mLow2HighOffset = 0;
 }
@@ -60,13 +61,27 @@ void ScriptAnimCompnent::PlayAbilityAnimation(int index) {
   mShaking = true;
   mIndex = index;
   mShake = &Tweens::Shake(UnitObject->ModelObject->GetTransform(), mTime, mVec)
+                .OnUpdate({this, &ScriptAnimCompnent::NoteThrow})
                 .OnComplete({this, &ScriptAnimCompnent::OnShaken});
+}
+
+void ScriptAnimCompnent::NoteThrow() {
+  if (UnitObject && UnitObject->ModelObject)
+    mThrownTo = UnitObject->ModelObject->GetTransform().LocalPosition();
+}
+
+// The animation has put the model back meanwhile.
+void ScriptAnimCompnent::OnAfterFrame() {
+  PATCHABLE(this);
+  if (mShaking && mThrownTo && UnitObject && UnitObject->ModelObject)
+    UnitObject->ModelObject->GetTransform().SetLocalPosition(*mThrownTo);
 }
 
 void ScriptAnimCompnent::OnShaken() {
   if (mIndex < mNum - 1) return PlayAbilityAnimation(mIndex + 1);
   mIndex = 0;
   mShaking = false;
+  mThrownTo.reset();
 }
 
 void ScriptAnimCompnent::PlayAbilitySound() {
@@ -114,10 +129,13 @@ void ScriptAnimCompnent::OnUpdate() {
   const float way = mRealSpeed * seconds, heading = glm::radians(mAngleToStop);
   mCurrentPos += Vector3(std::sin(heading), 0, std::cos(heading)) * way;
   mCurDistance += way;
-  const float share = mTotalDistance > 0 ? mCurDistance / mTotalDistance : 1;
+  const float share = mTotalDistance > 0 ? std::min(mCurDistance / mTotalDistance, 1.0f) : 1;
   mCurrentPos.y = glm::mix(mStartHeight, mStopHeight, share) + 4 * HeightYAxis * share * (1 - share);
+  if (mCurDistance >= mTotalDistance + mLow2HighOffset) {
+    mFlying = false;
+    mCurrentPos = OnGround(mCurrentPos);
+  }
   UnitObject->SetPosition(mCurrentPos);
-  if (mCurDistance >= mTotalDistance + mLow2HighOffset) mFlying = false;
 }
 
 }  // namespace game

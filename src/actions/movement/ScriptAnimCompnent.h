@@ -40,14 +40,17 @@ class ScriptAnimCompnent : public Component {
   void Fly(const Vector3& start, const Vector3& stop);
   void OnUpdate();
   void Clear();
+  void OnAfterFrame() override;
 
  private:
   OPEN_TO_SCRIPTS;
 
   HIDDEN void Reset();
+  HIDDEN void NoteThrow();
   HIDDEN void OnShaken();
 
   HIDDEN Ref<Tween> mShake;
+  HIDDEN std::optional<Vector3> mThrownTo;  // the model's place in this frame of the shake
 };
 
 }  // namespace game
