@@ -1,4 +1,5 @@
 #include "actions/animator/AnimatorComponent.h"
+#include "app/events/RaiseEvent.h"
 #include "app/settings/PlayerPrefsManager.h"
 #include "camera/CameraManager.h"
 #include "engine/render/Camera.h"
@@ -47,6 +48,16 @@ TEST_F(FightSituationsTest, ATapOnAnAimedSkillGoesAtTheNearTarget) {
   Frames(3);
   Tap(At("RB/RB/Skill3"));
   EXPECT_LT(glm::distance(Aim(), Vector2(-2, 2)), 0.05f);
+}
+
+TEST_F(FightSituationsTest, SkillsStayMarkedWhileAnyBossCastsWhatTheyBreak) {
+  auto marks = [] { return Panel().mBossSkillBreakEffectDic.size(); };
+  for (const char* event : {"BossBreakSkillStartEvent", "BossBreakSkillStartEvent", "BossBreakSkillEndEvent"})
+    RaiseEvent(event);
+  Play(0.5);
+  EXPECT_GT(marks(), 0u);
+  RaiseEvent("BossBreakSkillEndEvent");
+  EXPECT_EQ(marks(), 0u);
 }
 
 TEST_F(FightSituationsTest, AKeyAimsAheadWhateverTheLastFingerDid) {
