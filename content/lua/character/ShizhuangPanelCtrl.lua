@@ -18,6 +18,16 @@ local function mark_color()
   for color = 1, 3 do Ui.mark(self, 'Window/Color' .. color, outfit == outfit_in(color)) end
 end
 
+-- Whether a cut of the worn look is missing from this one.
+local function mends()
+  local kept = {}
+  for _, id in ipairs(cuts) do kept[tostring(id)] = true end
+  for id in RolePropQueryMgr.Tailor:gmatch('%d+') do
+    if not kept[id] then return true end
+  end
+  return false
+end
+
 -- Of what the look changes, as the server takes it. Jewellery stays in the bag, but must be there.
 local function show_price()
   local row, parts, money = FashionData.GetFashionItem(outfit), {}, ''
@@ -25,7 +35,7 @@ local function show_price()
     table.insert(parts, row.ColorItem)
     money = row.ColorMoney
   end
-  if row and RolePropQueryMgr.Tailor ~= '' and #cuts == 0 then table.insert(parts, row.ResetItem) end
+  if row and mends() then table.insert(parts, row.ResetItem) end
   local feather = FashionJewelrysData.GetJewelryItemByID(tonumber(FEATHER)).ItemID
   if jewelry == FEATHER and Items.count(feather) == 0 then table.insert(parts, feather .. ':1') end
   local price = Items.price(table.concat(parts, ','), money)

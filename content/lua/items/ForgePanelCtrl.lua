@@ -52,7 +52,7 @@ local function show_model(piece, part)
   shown = wanted
   if not wanted then return viewer:HideStatic() end
   viewer:ShowStatic()
-  viewer:LoadSuffixModel(model, '', WEAPON_MODEL, false, 0, '', '', RolePropQueryMgr.Job, piece.itemId, level > 0 and level or -1, 0)
+  viewer:LoadSuffixModel(model, '', WEAPON_MODEL, false, 0, '', '', RolePropQueryMgr.Job, piece.itemId, level, 0)
   viewer:SetModelRotation(Quaternion.Euler(0, 90, 0))
 end
 

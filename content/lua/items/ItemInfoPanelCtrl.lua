@@ -21,7 +21,7 @@ local function buttons_of(item, row)
   local buttons = {}
   for _, id in ipairs(sort and sort.buttonList or {}) do
     local button = ItemButtonData.GetItemButton(id)
-    if allows(item, row, button) then table.insert(buttons, button) end
+    if button and allows(item, row, button) then table.insert(buttons, button) end
   end
   return buttons
 end

@@ -146,6 +146,22 @@ TEST_F(DressingTest, AnOutfitIsColouredAndCutAlongItsChains) {
   EXPECT_EQ(Node("Trousers").Get<Renderer>()->SharedMaterial(), nullptr);
 }
 
+TEST_F(DressingTest, AnotherCutMendsTheOneBefore) {
+  mAvatar->SetModel(&mModel);
+  mAvatar->LoadFashion();
+  mAvatar->LoadFashionColor(76, "74", "");
+  EXPECT_TRUE(Node("Coat").IsSelfActive() && Node("Sleeve").IsSelfActive());
+  EXPECT_FALSE(Node("Trousers").IsSelfActive());
+}
+
+TEST_F(DressingTest, ALatePieceTakesTheLayerOfItsBone) {
+  mAvatar->SetModel(&mModel);
+  mAvatar->PutOnSingleWeapon(kSword);
+  Node("Hand").SetLayer(5);
+  FinishLoading();
+  EXPECT_EQ(Node("Hand").GetTransform().Child(0).GetSceneObject().Layer(), 5);
+}
+
 TEST_F(DressingTest, AnOutfitWithoutAColourIsCutToo) {
   mAvatar->SetModel(&mModel);
   mAvatar->LoadFashionColor(76, "71", "");

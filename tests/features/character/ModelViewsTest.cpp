@@ -209,7 +209,6 @@ TEST_F(RoleCreationTest, ARoleWithARandomNameEntersTheWorld) {
   std::string name = Widget("LoginRolePanel/New/Name")->Get<InputField>()->Content();
   EXPECT_THAT(name, testing::MatchesRegex("(Ash|Reed|Flint|Birch|Hawk|Thorn|Slate|Crow)[a-z]+"));
   TapWhenFree("LoginRolePanel/New/Create");
-  TapWhenFree("LoginRolePanel/Roles/Role2");
   ASSERT_TRUE(PlayUntil([] { return UnitObjectManager::Role() && UnitObjectManager::Role()->ModelObject; }));
   Play(3);
   EXPECT_EQ(RolePropQueryMgr::Name(), name);

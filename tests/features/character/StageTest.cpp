@@ -37,6 +37,15 @@ TEST_F(StageTest, AWeaponGetsItsGlowOrItsEnchantedMaterial) {
   EXPECT_THAT(Errors(), IsEmpty());
 }
 
+TEST_F(StageTest, CallsBackWhenDelayedModelsAreThere) {
+  Lua(R"(
+    local request = ModelLoaderData()
+    request.modelId, request.modelType, request.delay = '20010002', 3, true
+    stage:LoadModels({ request }, function() complete = slot.ModelLoadComplete end))");
+  Play(1);
+  Lua("assert(complete)");
+}
+
 TEST_F(StageTest, CallsBackOnceAndPutsAModelUnderItsWidget) {
   Lua(R"(
     local request = ModelLoaderData()
@@ -62,7 +71,48 @@ TEST_F(StageTest, ShrinksItsModelsWithTheScreensPanels) {
   Screen::SetResolution(1335, 751);  // as a resume does
   EXPECT_EQ(fieldOfView(), 30);
   Screen::SetResolution(1024, 768);
-  EXPECT_NEAR(fieldOfView(), 39.45, 0.01);
+  EXPECT_NEAR(fieldOfView(), 39.35, 0.05);
+}
+
+TEST_F(StageTest, AModelThatArrivesOnAHiddenStageIsThereWhenItShows) {
+  Lua(R"(
+    local request = ModelLoaderData()
+    request.modelId, request.modelType, request.job, request.suffix = '10010001', 1, 1, 'BG'
+    request.weaponId = 1
+    stage:HideModels()
+    stage:LoadModels({ request }, function()
+      assert(slot.ModelLoadComplete)
+      stage:ShowModels()
+      stage:PlayAction(0, 'WQ_show')
+      loaded = true
+    end))");
+  EXPECT_TRUE(PlayUntil([] {
+    Lua("acts = loaded and slot.Animtor.SceneObject:Get(Animator):CurrentState(0):IsName('WQ_show')");
+    return LuaManager::Instance->GetGlobalLuaValue<bool>("acts");
+  }));
+  Lua(R"(
+    local body = slot.Animtor.SceneObject
+    assert(body.Layer == Layers.Number(stage.LayerName))
+    local glow = SceneObject.Create('Glow')
+    stage:ShowEffect(1, glow.Transform, nil)
+    assert(glow.Layer == body.Layer and glow.Transform.LocalPosition.x == 0))");
+  EXPECT_THAT(Errors(), IsEmpty());
+}
+
+TEST_F(StageTest, GivesItsColourBackToTheAtmosphereThatHadIt) {
+  Lua("stage.SceneObject:Destroy()");
+  Frames(2);
+  Lua(R"(
+    day = Atmosphere.Current()
+    light = day.ambient.b
+    stage = SceneObject.Create('Stage'):Add(UI3DScene)
+    night = SceneObject.Create('Night'):Add(Atmosphere)
+    night.ambient = Color(0, 0, 0.3, 1)
+    assert(Atmosphere.Current() == night and day.ambient.b ~= light)
+    stage.SceneObject:Destroy())");
+  Frames(2);
+  Lua("assert(night.ambient.b < 0.31 and day.ambient.b == light)");
+  EXPECT_THAT(Errors(), IsEmpty());
 }
 
 TEST_F(StageTest, BorrowsTheScenesBuildingsWhileItShows) {

@@ -4,6 +4,7 @@
 #include "engine/render/materials/Material.h"
 #include "features/character/dressing/WeaponAwatar.h"
 #include "features/store/CapitalDataProvider.h"
+#include "session/containers/ViewPortManager.h"
 #include "session/mirror/GameSceneObj.h"
 #include "session/role/RolePropQueryMgr.h"
 #include "units/UnitTest.h"
@@ -131,13 +132,18 @@ TEST_F(GrowthTest, ABowIsNoWeaponForWhoFightsWithABlade) {
   EXPECT_TRUE(Widget(kBag + "600005"));
 }
 
-TEST_F(GrowthTest, WhatIsLentIsGoneAfterItsTime) {
+TEST_F(GrowthTest, WhatIsLentIsGoneAfterItsTimeAndNothingElse) {
+  auto feathers = [] { return ViewPortManager::Instance->GetItemCountByItemId("2", 500004); };
   Give(500009, 1);
   Press(kBag + "500009");
   Press("ItemInfoPanel/Window/Button1");
-  EXPECT_TRUE(Widget(kBag + "500004"));
+  EXPECT_EQ(feathers(), 1);
+  Give(500004, 2);
   Order({{"do", "skip time"}, {"seconds", 48 * 3600}});
-  EXPECT_TRUE(PlayUntil([&] { return !Widget(kBag + "500004"); }));
+  EXPECT_TRUE(PlayUntil([&] { return feathers() == 2; }));
+  Order({{"do", "skip time"}, {"seconds", 48 * 3600}});
+  Play(2);
+  EXPECT_EQ(feathers(), 2);
 }
 
 TEST_F(GrowthTest, GemsGoIntoTheSocketsThatTakeThemAndBecomeBetterOnes) {

@@ -92,6 +92,12 @@ TEST_F(PartnerTest, PartnersAreRecruitedRaisedAndLead) {
   press("Page4");
   press("Line1/Do");
   EXPECT_EQ(RolePropQueryMgr::MaxHp(), health + 200) << "of the captain";
+  const GameSceneObj& own = *UnitObjectManager::RoleData();
+  Order({{"do", "change"}, {"id", {1, 1}}, {"properties", {{"Hp", health + 200}}}});
+  press("Line1/Do");
+  EXPECT_EQ(std::tuple(RolePropQueryMgr::MaxHp(), own.QueryPropInt64("Hp"), own.QueryPropInt("HpRatio")),
+            std::tuple(health, health, 100));
+  press("Line1/Do");
   press("Line2/Do");
   EXPECT_EQ(TextAt(panel + "Line2/Note"), "Mio the Archer");
   press("Partner2");

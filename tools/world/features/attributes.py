@@ -44,3 +44,6 @@ def update(session):
                for name in {**before, **now} if now[name] != before[name]}
     if changed:
         session.change_role(**changed)
+    if most := changed.get("MaxHp"):
+        health = min(session.role["properties"]["Hp"], most)
+        session.change_for_all(session.role["id"], Hp=health, HpRatio=health * 100 // most)

@@ -56,7 +56,8 @@ def wear_look(session, outfit, cuts, jewelry):
     """Another colour and the mending of cuts have a price. Jewellery is worn by who has it in the bag."""
     worn = session.role["properties"]
     row = next((row for row in rows("fashion") if int(row.get("UnicID")) == outfit), {})
-    dyed, mended = outfit != worn.get("clothing", 0), worn.get("tailor") and not cuts
+    dyed = outfit != worn.get("clothing", 0)
+    mended = set(filter(None, worn.get("tailor", "").split(","))) - set(cuts.split(","))
     if not owns(session, jewelry):
         return session.inform("Refused_Items")
     price = ",".join(filter(None, [row.get("ColorItem") if dyed else "", row.get("ResetItem") if mended else ""]))

@@ -85,9 +85,13 @@ def has_level(session, needed):
     return True
 
 
+lent = set()  # the "UniqueID"s of what shares no stack with the role's own
+
+
 def stacks_for(session, item, bound=0):
     """Those that take more of it."""
-    return held(session, ConfigID=item, BindStatus=bound) if CATALOGUE[item].tag == "item" else []
+    alike = held(session, ConfigID=item, BindStatus=bound) if CATALOGUE[item].tag == "item" else []
+    return [(place, one) for place, one in alike if one["UniqueID"] not in lent]
 
 
 def has_room(session, item):
@@ -97,7 +101,7 @@ def has_room(session, item):
 
 def put_in_bag(session, one):
     """False when the bag is full."""
-    for place, there in stacks_for(session, one["ConfigID"], one["BindStatus"]):
+    for place, there in stacks_for(session, one["ConfigID"], one["BindStatus"]) if one["UniqueID"] not in lent else []:
         session.send(session.world.change_item(BAG, place, {"Amount": there["Amount"] + one["Amount"]}))
         return True
     taken = session.world.views[str(BAG)]["items"]
@@ -185,7 +189,8 @@ def open_gift(session, view, item, unique, amount, choice=1):
         return session.inform("Refused_Items")
     opened[one] += 1
     chosen, _, many = row.get("SelectItem", row.get("InitMagatamaId", "")).split(",")[choice - 1].partition(":")
-    give(session, int(chosen), int(many or 1))
+    if not row.get("ValidItemId"):  # that is only lent
+        give(session, int(chosen), int(many or 1))
     session.announce("opened", item)
 
 

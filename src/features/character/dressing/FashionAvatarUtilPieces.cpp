@@ -1,4 +1,3 @@
-#include "app/defines/GameDefine.h"
 #include "app/events/ClientEventDefine.h"
 #include "app/events/RaiseEvent.h"
 #include "features/character/FashionJewelrysData.h"
@@ -7,6 +6,9 @@
 #include "features/character/dressing/Mounter.h"
 
 namespace game {
+
+// A late piece comes to a model that is on its stage's layer already.
+static constexpr const char* kLayerOfModel = "";
 
 void FashionAvatarUtil::LoadJewelry(const std::string& parts) {
   PATCHABLE(this, parts);
@@ -82,7 +84,7 @@ Transform* FashionAvatarUtil::FindSelfBone(int part) const {
 
 void FashionAvatarUtil::PutOnJewelry(SceneObject& piece, const FashionJewelrysItem& item) {
   PATCHABLE(this, piece, item);
-  Mounter::MountJewelry(piece, FindSelfBone(item.Part), item, mJob, GameDefine::LayerMask_ModelView);
+  Mounter::MountJewelry(piece, FindSelfBone(item.Part), item, mJob, kLayerOfModel);
 }
 
 void FashionAvatarUtil::OnLoadJewelryComplete(const Own<Object>& o, const Value& obj) {
@@ -153,7 +155,7 @@ void FashionAvatarUtil::PutOnWeapon(SceneObject& piece, FashionWeaponItem& item,
   SetIsLoadingWeapon(false);
   mWeaponAnimator = piece.GetInChildren<Animator>();
   std::optional<std::string> path = Mounter::WeaponBonePath(item, index);
-  if (Mounter::MountWeapon(piece, path ? FindWeaponBone(*path) : nullptr, GameDefine::LayerMask_ModelView))
+  if (Mounter::MountWeapon(piece, path ? FindWeaponBone(*path) : nullptr, kLayerOfModel))
     RaiseEvent(ClientEventDefine::PlayWeaponShowEvent);
 }
 

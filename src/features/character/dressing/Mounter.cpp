@@ -35,7 +35,7 @@ bool MountPiece(SceneObject& piece, Transform* node, const std::string& layer,
   place.SetLocalScale(Vector3(1));
   place.SetLocalPosition(position);
   place.SetLocalAngles(angles);
-  GameTools::SetLayer(place, Layers::Number(layer));
+  GameTools::SetLayer(place, layer.empty() ? node->GetSceneObject().Layer() : Layers::Number(layer));
   return true;
 }
 
@@ -76,12 +76,11 @@ void Mounter::CutParts(int fashionID, const Ids& parts,
                        const std::function<void(const std::string& path, bool shown)>& show) {
   const std::vector<std::vector<int>>* groups = FashionData::GetAllSubParts(fashionID);
   if (!groups) return;
-  if (!parts.IsThere()) {
-    for (const std::vector<int>& group : std::vector(*groups))
-      for (int id : group)
-        if (const Own part(FashionPartData::GetPartItemByID(id)); part) show(part->path, true);
-    return;
-  }
+  // Also those that an earlier list has cut off.
+  for (const std::vector<int>& group : std::vector(*groups))
+    for (int id : group)
+      if (const Own part(FashionPartData::GetPartItemByID(id)); part) show(part->path, true);
+  if (!parts.IsThere()) return;
   for (int id : std::vector<int>(parts)) {
     const Own part(FashionPartData::GetPartItemByID(id));
     if (!part) continue;

@@ -17,7 +17,8 @@ class FashionWeaponItem;
 
 // Dresses a model with outfit, jewellery and weapons, alike for units in the world and models in panels. A
 // piece is named after its template's path, comes from the pool when it can, and goes back there. What the
-// tables or the model lack is skipped, and so is everything without a model.
+// tables or the model lack is skipped, and so is everything without a model. Without a layer, a piece takes
+// that of its node.
 class HIDDEN Mounter {
  public:
   using Ids = Nullable<std::vector<int>>;

@@ -101,6 +101,11 @@ void ModelLoader::Replace(const std::string& modelId, const Nullable<std::string
   LoadFashion(modelId, fashionID, fashionParts, jewelryParts, job);
 }
 
+bool ModelLoader::IsLoading() const {
+  const bool isAboutTo = mDelay && GetSceneObject().IsActive();  // a hidden one waits until it shows
+  return !ModelLoadComplete && (isAboutTo || !mModelId.empty());
+}
+
 void ModelLoader::Request(const Launch& launch, bool delay, int64_t weaponId) {
   mOldWeaponID = weaponId;
   RunOrDelay(delay, [this, launch] { Begin(launch); });
@@ -151,7 +156,7 @@ void ModelLoader::OnModelLoaded(const Own<Object>& o, const Value& obj) {
   mModelObj->GetTransform().SetLocalAngles({0, 180, 0});
   mModelObj->GetTransform().SetLocalPosition(Vector3(0));
   FitToScreen();
-  Staging::PutOnLayer(*mModelObj, LayerName, false);
+  Staging::PutOnLayer(*mModelObj, LayerName);  // all of it, as its stage may be hidden
   MaterialUtil::SetRoleAsModelViewer(*mClone);
   mModelObj->SetActive(true);
 
@@ -179,7 +184,7 @@ void ModelLoader::OnEffectLoaded(const Own<Object>& o, const Value& obj) {
 void ModelLoader::MountGlow() {
   mEffect->GetTransform().SetParent(WeaponGlow::EffectMount(mModelObj.Get(), mModelId), false);
   TransformEx::Init(mEffect->GetTransform());
-  Staging::PutOnLayer(*mEffect, LayerName, false);
+  Staging::PutOnLayer(*mEffect, LayerName);
 }
 
 void ModelLoader::OnMaterialLoaded(const Own<Object>& o, const Value& obj) {
@@ -205,9 +210,17 @@ void ModelLoader::PlayAction(const std::string& actionName, const std::string& w
   PATCHABLE(this, actionName, weaponActionName);
   mActionName = actionName;
   mWeaponActionName = weaponActionName;
-  if (mAvatar->IsLoadingWeapon()) return;
+  mActsWithWeapon = mAvatar->IsLoadingWeapon();
+  if (mActsWithWeapon) return;
   if (mAnimtor) mAnimtor->PlayAction(actionName);
   if (!weaponActionName.empty()) mAvatar->PlayWeaponAction(weaponActionName);
+}
+
+void ModelLoader::OnFrame() {
+  PATCHABLE(this);
+  ModelHolder::OnFrame();
+  if (mActsWithWeapon && !mAvatar->IsLoadingWeapon())
+    PlayAction(Nullable(mActionName), Nullable(mWeaponActionName));
 }
 
 void ModelLoader::SetModelRotation(const Quaternion& rotation) {
@@ -229,7 +242,7 @@ void ModelLoader::HideStatic() {
 
 void ModelLoader::DestroyModel() {
   PATCHABLE(this);
-  mDelay = false;
+  mDelay = mActsWithWeapon = false;
   mModelLoad.Cancel();
   mGlowLoad.Cancel();
   mPaintsOnArrival = false;

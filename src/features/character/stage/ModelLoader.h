@@ -42,14 +42,17 @@ class ModelLoader : public ModelHolder {
                    const std::string& jewelryParts, uint8_t job);
   void PutOnSingleWeapon(int64_t weaponID);  // now, or when the model arrives
   void PlayAction(const std::string& actionName,
-                  const std::string& weaponActionName);  // not while a weapon loads
+                  const std::string& weaponActionName);  // once its weapon has come
   void SetModelRotation(const Quaternion& rotation);
   void ShowStatic();
   void HideStatic();  // a model that arrives meanwhile is dropped
   void DestroyModel();
   HIDDEN void FitToScreen();
 
+  HIDDEN bool IsLoading() const;  // or about to; only LoadModel counts
+
   void OnCreated() override;
+  void OnFrame() override;
   void OnDestroyed() override;
 
  private:
@@ -84,6 +87,7 @@ class ModelLoader : public ModelHolder {
   bool mdefault = false;             // the next model begins with another action than the idle one:
   std::string mdefaultActionName = kIdleAction;
   Nullable<std::string> mActionName, mWeaponActionName;  // asked for last
+  HIDDEN bool mActsWithWeapon = false;                   // they wait for the weapon
   HIDDEN LoadRequest mModelLoad;
   HIDDEN LoadRequest mGlowLoad;
 };

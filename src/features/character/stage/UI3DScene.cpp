@@ -39,7 +39,8 @@ UI3DScene::~UI3DScene() {
 
 void UI3DScene::OnCreated() {
   PATCHABLE(this);
-  mSceneAmbient = std::exchange(Atmosphere::Current().ambient, kStageAmbient);
+  mAir = &Atmosphere::Current();
+  mSceneAmbient = std::exchange(mAir->ambient, kStageAmbient);
   gStages.push_back(this);
   mSubscriptions.Event("SwitchScene", {this, &UI3DScene::TakeOverAmbient});
   Screen::onResized += {this, &UI3DScene::FollowScreen};
@@ -48,7 +49,8 @@ void UI3DScene::OnCreated() {
 // An ambient light that is still a stage's is not the world's.
 void UI3DScene::TakeOverAmbient(const Value& unused) {
   PATCHABLE(this, unused);
-  Color found = std::exchange(Atmosphere::Current().ambient, kStageAmbient);
+  mAir = &Atmosphere::Current();
+  Color found = std::exchange(mAir->ambient, kStageAmbient);
   if (found != kStageAmbient) mSceneAmbient = found;
 }
 
@@ -56,10 +58,16 @@ void UI3DScene::OnDestroyed() {
   PATCHABLE(this);
   mSubscriptions.Clear();
   Screen::onResized -= {this, &UI3DScene::FollowScreen};
-  // Stages may end in any order: a younger one takes over the colour that is to come back.
+  // Stages may end in any order: a younger one takes over the colour that is to come back. By then night may
+  // have come, which has an atmosphere of its own.
   if (auto own = std::ranges::find(gStages, this); own != gStages.end()) {
-    auto younger = gStages.erase(own);
-    (younger != gStages.end() ? (*younger)->mSceneAmbient : Atmosphere::Current().ambient) = mSceneAmbient;
+    auto younger = std::find_if(gStages.erase(own), gStages.end(),
+                                [&](const UI3DScene* stage) { return stage->mAir == mAir; });
+    if (younger != gStages.end()) {
+      (*younger)->mSceneAmbient = mSceneAmbient;
+    } else if (mAir) {
+      mAir->ambient = mSceneAmbient;
+    }
   }
   TearDown();
 }
@@ -185,11 +193,14 @@ void UI3DScene::OnBackgroundLoaded(const Own<Object>& o, const Value& obj) {
 }
 
 void UI3DScene::FitToScreen() {
-  constexpr float kUsualShape = 1334.f / 750;
+  constexpr float kUsualShape = 1334.f / 750, kUsualView = 30, kWidestView = 45, kNarrowestView = 20;
   mScreenShape = ShapeOfScreen();
-  float narrower = kUsualShape - mScreenShape;
-  if (narrower > 0) mCamera->fieldOfView = std::lerp(45.f, 35.f, std::min(std::abs(1 - narrower), 1.f));
-  if (narrower < 0) mCamera->fieldOfView = std::lerp(30.f, 20.f, std::min(-narrower, 1.f));
+  const float wider = mScreenShape - kUsualShape;
+  // A narrower screen still shows the stage's whole width.
+  const float wholeWidth =
+      glm::degrees(2 * std::atan(std::tan(glm::radians(kUsualView / 2)) * kUsualShape / mScreenShape));
+  if (wider < 0) mCamera->fieldOfView = std::min(wholeWidth, kWidestView);
+  if (wider > 0) mCamera->fieldOfView = std::lerp(kUsualView, kNarrowestView, std::min(wider, 1.f));
 }
 
 // A resume changes the screen by a pixel, which is no other shape.

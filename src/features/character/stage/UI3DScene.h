@@ -8,6 +8,7 @@
 #include "engine/scene/Component.h"
 
 namespace engine {
+class Atmosphere;
 class Camera;
 }  // namespace engine
 
@@ -109,7 +110,8 @@ class UI3DScene : public Component {
   std::vector<Ref<ModelLoader>> mModels;
   std::vector<Ref<ScreenToWorldPos>> mPositions;
   Ref<UI3DSceneBuildings> buildings;
-  Color mSceneAmbient;  // the world's
+  Color mSceneAmbient;          // the world's,
+  HIDDEN Ref<Atmosphere> mAir;  // which this one had
   HIDDEN Subscriptions mSubscriptions;
 };
 

@@ -4,6 +4,7 @@
 #include "features/character/stage/ModelLoaderData.h"
 #include "features/character/stage/ScreenToWorldPos.h"
 #include "features/character/stage/UI3DScene.h"
+#include "features/character/viewer/Staging.h"
 
 namespace game {
 
@@ -32,9 +33,7 @@ void UI3DScene::LoadModels(const std::vector<Own<ModelLoaderData>>& modelsData,
 
 void UI3DScene::OnFrame() {
   PATCHABLE(this);
-  auto loading = [](const Ref<ModelLoader>& slot) {
-    return slot && !slot->mModelId.empty() && !slot->ModelLoadComplete;
-  };
+  auto loading = [](const Ref<ModelLoader>& slot) { return slot && slot->IsLoading(); };
   if (!mIsStartUpdate || !mModelLoadCallBack || std::ranges::any_of(mModels, loading)) return;
   mIsStartUpdate = false;
   std::exchange(mModelLoadCallBack, {})();
@@ -99,6 +98,8 @@ void UI3DScene::ShowEffect(int pos, Transform& effect, const VoidDelegate& callb
   if (!slot) return;
   SceneObject* place = slot->CloneObject();
   effect.SetParent(place ? &place->GetTransform() : nullptr);
+  TransformEx::Init(effect);
+  Staging::PutOnLayer(effect.GetSceneObject(), LayerName);
   TransformEx::Show(effect);
   callback();
 }

@@ -81,7 +81,9 @@ void ModelViewer::LoadEffectModel(const std::string& modelId, const std::string&
 void ModelViewer::Request(const Choice& choice, bool delay, int fashionID, const std::string& fashionParts,
                           const std::string& jewelryParts) {
   LoadFashion(choice.modelId, fashionID, fashionParts, jewelryParts, uint8_t(choice.job));
-  RunOrDelay(delay, [this, choice] { Choose(choice); });
+  Choice dressed = choice;
+  dressed.outfit = fmt::format("{} {}", fashionID, fashionParts);
+  RunOrDelay(delay, [this, dressed] { Choose(dressed); });
 }
 
 void ModelViewer::Choose(const Choice& choice) {
@@ -97,7 +99,9 @@ void ModelViewer::Choose(const Choice& choice) {
   if (path.empty()) return;
   if (celShadingLight && item) celShadingLight->GetTransform().SetLocalAngles(item->celrotation);
   path += "Talk";
-  if (path != mOldPath) {
+  // Neither a colour nor a cut comes off a model.
+  const bool isDressedAnew = std::exchange(mOldOutfit, choice.outfit) != choice.outfit;
+  if (path != mOldPath || isDressedAnew) {
     HideModel();
     mOldPath = path;
     RequestModel(choice);

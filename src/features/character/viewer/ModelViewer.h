@@ -41,6 +41,7 @@ class ModelViewer : public TextureViewer {
     int job;
     int64_t weaponId = kNoWeapon;
     int fmId = kNotEnchanted;
+    std::string outfit = {};  // with its cuts
   };
 
   HIDDEN void BuildCamera();
@@ -65,6 +66,7 @@ class ModelViewer : public TextureViewer {
   std::string mOldPath;  // of the model that is shown
   // What it was last loaded anew for.
   int64_t mOldWeaponID = 0, mOldfmID = kNotEnchanted;
+  HIDDEN std::string mOldOutfit;
 };
 
 }  // namespace game

@@ -91,7 +91,9 @@ void RolePackagePanel::OnShow() {
   IView::OnShow();
   mSubscriptions.Container(RolePackageData::kBagView, {this, &RolePackagePanel::OnToolBoxCallBack}, false,
                            true);
-  mSubscriptions.RoleProperty("WeaponID", {this, &RolePackagePanel::SetRoleModel});
+  for (const char* weapon : {"WeaponID", "WeaponClothing"})
+    mSubscriptions.RoleProperty(weapon, {this, &RolePackagePanel::SetRoleModel});
+  if (mModelList.empty()) SetRoleModel(nullptr);
   mSmartGrid->onInitializeItem = {this, &RolePackagePanel::OnInitializeItem};
   mSmartGrid->ForceUpdateData();
 }
@@ -100,6 +102,7 @@ void RolePackagePanel::OnHide() {
   PATCHABLE(this);
   IView::OnHide();
   mSubscriptions.Clear();
+  mModelList.clear();  // its look may change unheard
 }
 
 void RolePackagePanel::OnPosShow() {

@@ -18,6 +18,7 @@ ALL_PARTNERS = "-1"  # in "LockPartner"
 OF_THE_ROLE = {"MasterLevel": "Level", **{name: name for name in (
     "TeamID", "GuildGuid", "EvilValue", "PKStatus", "PKOpponent", "ForceState")}}
 BESIDE_THE_ROLE = (-1.5, 1.5)  # metres to its right
+LEFT_BEHIND = 6  # metres, by a jump or the like
 
 PROPERTIES = {"MasterLevel": "dword"}
 
@@ -121,12 +122,16 @@ def change_sides(session):
 
 @on("moved")
 def follow(session):
-    """Each to the nearer side, so that they don't cross when the role turns."""
+    """Each to the nearer side, so that they don't cross when the role turns. Nobody runs where the role hasn't."""
     free = sides(session)
     for id in standing(session) if session.sees_scene else []:
-        place = min(free, key=lambda place: math.dist(place, session.world.objects[id]["position"]))
+        stands = session.world.objects[id]["position"]
+        place = min(free, key=lambda place: math.dist(place, stands))
         free.remove(place)
-        movement.motion(session, id, place, speed=session.role["properties"]["MoveSpeed"])
+        if math.dist(place, stands) > LEFT_BEHIND:
+            movement.locate(session, id, place, session.role.get("orient", 0))
+        else:
+            movement.motion(session, id, place, speed=session.role["properties"]["MoveSpeed"])
 
 
 def leave(session, id):
