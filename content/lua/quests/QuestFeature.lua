@@ -5,6 +5,7 @@ local Ui = require 'Ui'
 local events, units = ClientEventManager.Instance, UnitObjectManager.Instance
 local BOUNTY = 571
 local CATCH = 31  -- a kind of criterion
+local TALK, QUESTION = 'TalkDialogPanel', 'MessageBoxPanel'
 
 require('MainMenu').add { order = 20, text = 'UI_Quest_Log', panel = 'QuestPanel' }
 
@@ -24,9 +25,11 @@ events:AddEventListener('LuaEventExcuteLoopQuest', function(id)
   QuestManager.Instance:ExcutAcceptLoopTask(group)
 end)
 
+-- It ends an automatic fight, unless that itself goes on to its next quest.
 events:AddEventListener('ExcuteTaskEffect', function()
-  local behaviour = PlayerBehaviourManager.Instance
-  if behaviour:GetAction() ~= ActionBehaviour.NPC_FOLLOW then behaviour:SetAction(ActionBehaviour.TASK) end
+  local role = units.mRoleObject
+  if QuestManager.Instance.mGoesOnByItself or role and role.mIsFlowQuestNpc then return end
+  PlayerBehaviourManager.Instance:SetAction(ActionBehaviour.TASK)
 end)
 
 -- The executor begins the fights for foes, but not the one for a bounty.
@@ -37,13 +40,26 @@ local function catch(walk)
   QuestManager.isQuestOpenAutoFight = true
 end
 
+-- What the player has opened on the way would lie between him and whom he talks with. A question stays.
+local function clear_for_talk()
+  local panels = GUIManager.Instance
+  if not panels:HasView(TALK) then return end
+  for place = #panels.mShowingView, 1, -1 do
+    local panel = panels.mShowingView[place]
+    if panel and panel.EscClose and panel.ViewName ~= TALK and panel.ViewName ~= QUESTION then Ui.close(panel.ViewName) end
+  end
+end
+
 events:AddEventListener('AutoWalkArrived', function(walk)
   if walk.type == FindPathType.FindPathType_Quest then
     QuestManager.Instance:OnQuestFindPathOver(walk)
     catch(walk)
   elseif walk.type == FindPathType.FindPathType_Talk then
     QuestManager.Instance:ShowTalkDialog(TalkDialogPanelData(0, 0, walk.npcId, walk.conf, walk.data))
+  else
+    return
   end
+  clear_for_talk()
 end)
 
 events:AddEventListener('QuestShowOtherPanel', function(criterion)

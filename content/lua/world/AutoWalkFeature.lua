@@ -19,8 +19,10 @@ local function is_here(request)
   return request.sceneId == 0 or request.sceneId == here or GameTools.IsSameScene(request.sceneId, here)
 end
 
--- Whoever sets out himself follows the leader of his team no longer, or would be stopped at once.
-local function set_out()
+-- Whoever sets out himself follows no escort any more, nor the leader of his team, or would be stopped at once.
+local function set_out(scene)
+  local unit = role()
+  if unit and unit.mIsFlowQuestNpc and scene ~= unit.mFlowQuestNpcScene then QuestFlowNpcManager.Instance:RoleEndFindPath(nil) end
   for _, event in ipairs { 'ClickTaskCancelFollow', 'CancelTeamFollow' } do events:DispatchEvent(event) end
   TeamDataProvider.LastFollowStatus.Manul = true  -- also when the following had ended by itself, or by the joystick
 end
@@ -98,7 +100,7 @@ end)
 events:AddEventListener('CancelAutoPath', give_up)  -- the player strikes, casts, sits down or the like
 for _, event in ipairs { 'LuaStopAutoMove', 'CancelAutoPath', 'BreakAutoPath' } do events:AddEventListener(event, stop) end
 events:AddEventListener('ProgressSwitchScene', function(scene)
-  set_out()
+  set_out(scene)  -- the escort's, when it leads there
   waiting = { sceneId = scene }  -- as the map asks for it, whatever the role was on its way for before
 end)
 

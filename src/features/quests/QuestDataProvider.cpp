@@ -19,6 +19,12 @@ constexpr int kGiveUp = 4, kLibertySubmit = 8, kSwitchGroup = 10, kBreakAutoQues
 constexpr int kBeginGather = 1, kFinishGather = 2, kBreakGather = 3;
 constexpr int kStart = 1;
 
+// Also a dead one, as others will come to where it lies.
+IUnitObject* EnemyOf(const QuestCriteriaItem& criterion) {
+  return criterion.TargetNpc != 0 ? UnitObjectManager::Instance->FindUnitObjectByConfigId(criterion.TargetNpc)
+                                  : nullptr;
+}
+
 }  // namespace
 
 void QuestDataProvider::SendUpdateQuest(int64_t subTaskId) {
@@ -87,44 +93,35 @@ void QuestDataProvider::SendStartQte(int qteId) {
 }
 
 QuestDataProvider::Target QuestDataProvider::GetNpcUnitPos(const QuestDataItem& data) {
-  Target target;
-  bool prefersUnit = GetAutoFindPathObj(data, target);
-  if (IUnitObject* unit = prefersUnit && target.npcId >= 1 ? GetUnit(target.npcId) : nullptr) {
-    target.found = true;
-    if (MirrorOf(*unit).QueryPropInt("Dead") != 1) target.pos = unit->Position();
+  if (data.SubQuestList.empty() || !data.IsUnderWay()) {
+    const QuestItem* row = QuestData::GetQuestItem(data.taskId);
+    if (row && data.taskState == QUEST_STATUS_CAN_SUBMIT) return {row->SubmitNpc, row->SubmitNpcPos};
+    if (row && data.taskState == QUEST_STATUS_NONE) return {row->AcceptNpc, row->AcceptNpcPos};
+    return {};
   }
+  const QuestCriteriaItem* first = nullptr;
+  for (size_t place = 0; const QuestCriteriaItem* criterion = data.NextUnderWay(place);) {
+    if (criterion->CriteriaType != QUEST_CRITERIA_TYPE_KILL || EnemyOf(*criterion))
+      return GetNpcUnitPos(*criterion);
+    if (!first) first = criterion;
+  }
+  return first ? GetNpcUnitPos(*first) : Target{0, Vector3(0)};
+}
+
+QuestDataProvider::Target QuestDataProvider::GetNpcUnitPos(const QuestCriteriaItem& criterion) {
+  const int kind = criterion.CriteriaType;
+  if (kind == QUEST_CRITERIA_TYPE_PROGRESS) return {0, criterion.Position, false, &criterion};
+  Target target{criterion.TargetNpc, criterion.TargetNpcPos, false, &criterion};
+  if (kind == QUEST_CRITERIA_TYPE_TALK || kind == QUEST_CRITERIA_TYPE_PASS_CHAPTER) return target;
+  const IUnitObject* unit = criterion.TargetNpc >= 1 ? GetUnit(criterion.TargetNpc) : nullptr;
+  target.found = unit;
+  if (!unit && kind == QUEST_CRITERIA_TYPE_KILL) unit = EnemyOf(criterion);
+  if (unit) target.pos = unit->Position();
   return target;
 }
 
 IUnitObject* QuestDataProvider::GetUnit(int64_t configId) {
   return UnitObjectManager::Instance->FindNearestUnitObjectByConfigId(configId);
-}
-
-bool QuestDataProvider::GetAutoFindPathObj(const QuestDataItem& data, Target& target) {
-  if (data.SubQuestList.empty() || !data.IsUnderWay()) {
-    const QuestItem* row = QuestData::GetQuestItem(data.taskId);
-    if (row && data.taskState == QUEST_STATUS_CAN_SUBMIT) target = {row->SubmitNpc, row->SubmitNpcPos};
-    if (row && data.taskState == QUEST_STATUS_NONE) target = {row->AcceptNpc, row->AcceptNpcPos};
-    return false;
-  }
-
-  const QuestCriteriaItem* absentEnemy = nullptr;
-  for (size_t place = 0; const QuestCriteriaItem* criterion = data.NextUnderWay(place);) {
-    const int kind = criterion->CriteriaType;
-    target = {criterion->TargetNpc, criterion->TargetNpcPos};
-    if (kind == QUEST_CRITERIA_TYPE_PROGRESS) target = {0, criterion->Position};
-    if (kind != QUEST_CRITERIA_TYPE_KILL)
-      return kind != QUEST_CRITERIA_TYPE_TALK && kind != QUEST_CRITERIA_TYPE_PASS_CHAPTER;
-    if (IUnitObject* enemy = target.npcId != 0
-                                 ? UnitObjectManager::Instance->FindUnitObjectByConfigId(target.npcId)
-                                 : nullptr) {
-      target.pos = enemy->Position();
-      return true;
-    }
-    if (!absentEnemy) absentEnemy = criterion;
-  }
-  target = absentEnemy ? Target{absentEnemy->TargetNpc, absentEnemy->TargetNpcPos} : Target{0, Vector3(0)};
-  return absentEnemy;
 }
 
 }  // namespace game

@@ -3,6 +3,7 @@
 namespace game {
 
 class IUnitObject;
+class QuestCriteriaItem;
 class QuestDataItem;
 
 // The player's quest requests, which the server answers by changing the role's records; and where a quest
@@ -30,15 +31,16 @@ class HIDDEN QuestDataProvider {
   struct Target {
     int64_t npcId = 0;  // 0 for a place
     std::optional<Vector3> pos;
-    bool found = false;  // a unit of that NPC is in this scene
+    bool found = false;                            // a unit of that NPC is in this scene
+    const QuestCriteriaItem* criterion = nullptr;  // that is met there
   };
+  // Of several criteria under way, enemies that aren't here give way to whatever follows them.
   static Target GetNpcUnitPos(const QuestDataItem& data);
+  static Target GetNpcUnitPos(const QuestCriteriaItem& criterion);
   static IUnitObject* GetUnit(int64_t configId);  // the nearest
 
  private:
   static void SendOpr(int subEvt, int64_t taskId, int64_t loopQuestId);
-  // Whether the place of a unit of that NPC is better than the table's.
-  static bool GetAutoFindPathObj(const QuestDataItem& data, Target& target);
 };
 
 }  // namespace game

@@ -13,6 +13,7 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/tween/TweenAnimation.h"
 #include "features/quests/QuestData.h"
+#include "features/quests/executor/QuestManager.h"
 #include "resources/IResExtend.h"
 #include "resources/PoolManager.h"
 #include "resources/ResourcesDefine.h"
@@ -127,6 +128,7 @@ void NpcObject::InstantiateComplete(SceneObject* go) {
                          {"ShowingState", &NpcObject::OnShowingState, kOnlyChanges}});
   IsNpcWith(NpcTrait::FighterModel) ? SetUpFighter() : SetUpFunction();
   UnitObjectManager::Instance->UpdateOneNpcTaskStatus(this);  // there was no label to take its flag
+  QuestManager::Instance->ShowBubbleOf(*this);
   if (IsBoss) PresentToCamera();
 
   BindHandlers(*this, {{"CurState", &NpcObject::OnCurStateChange, kOnlyChanges}});

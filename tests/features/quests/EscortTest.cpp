@@ -1,4 +1,5 @@
 #include "app/events/RaiseEvent.h"
+#include "camera/story/StoryData.h"
 #include "features/quests/QuestCriteriaData.h"
 #include "features/quests/QuestData.h"
 #include "features/quests/QuestTest.h"
@@ -121,6 +122,39 @@ TEST_F(EscortTest, IsHandedOverToTheNextCriterionAsOneEntry) {
   EXPECT_NEAR(reports[1][4].get<float>(), 6, 1);
 }
 
+TEST_F(EscortTest, WhoeverSetsOutForSomethingElseLeavesIt) {
+  auto scene = [] { return GameSceneManager::Instance->SceneId; };
+  ASSERT_TRUE(UnitObjectManager::Role()->mIsFlowQuestNpc);
+  RaiseEvent("ProgressSwitchScene", 1001);  // as the map does
+  ASSERT_TRUE(PlayUntil([&] { return scene() == 1001; }));
+  Play(4);
+  EXPECT_EQ(scene(), 1001);
+
+  Pursue();
+  ASSERT_TRUE(PlayUntil([&] { return scene() == 1002 && UnitObjectManager::Role()->mIsFlowQuestNpc; }));
+  Take(201);
+  QuestManager::Instance->ExcutTask(QuestData::GetOneServerData(201));
+  ASSERT_TRUE(PlayUntil([&] { return scene() == 1001; }));
+  Play(1);
+  EXPECT_EQ(QuestManager::currentExcuteTaskID, 201);
+  EXPECT_TRUE(PlayUntil(
+      [] { return QuestData::GetOneCriteriaByID(20101)->subTaskState == QUEST_CRITERIA_STATUS_COMPLETED; }));
+}
+
+TEST_F(EscortTest, EachLineOfASpeakerIsSeen) {
+  RaiseEvent("BreakAutoPath");
+  StoryItem &first = *StoryData::GetStoryItem(10411), &second = *StoryData::GetStoryItem(10412);
+  first.NpcId = second.NpcId = kApprentice;
+  Play(5);
+  Escorts().PlayStoryBubble(10411, 0, kEscort, true, 10411);
+  std::vector<bool> speaks;
+  for (int i = 0; i < 4; ++i) {
+    Play(1);
+    speaks.push_back(Apprentice()->mShowSpeakUI);
+  }
+  EXPECT_THAT(speaks, ElementsAre(true, true, true, false));
+}
+
 TEST_F(EscortTest, AFollowerKeepsBehindTheRoleUntilItsQuestIsTaken) {
   RaiseEvent("BreakAutoPath");
   QuestItem& quest = *QuestData::GetQuestItem(201);
@@ -129,6 +163,10 @@ TEST_F(EscortTest, AFollowerKeepsBehindTheRoleUntilItsQuestIsTaken) {
   ASSERT_EQ(UnitsOf(kDog), 1);
   UnitObjectManager::Role()->FindPathMove({12, 0, 0}, 5, true);
   EXPECT_TRUE(PlayUntil([] { return Escorts().mFollowRoleNpc->FlowNpcObject->Position().x > 8; }));
+  for (int scene : {1001, 1002}) {  // the quest's own, and back
+    ASSERT_TRUE(GoToScene(scene));
+    EXPECT_EQ(UnitsOf(kDog), 1) << scene;
+  }
   Escorts().AcceptQuest(&quest, "QuestRecord");
   EXPECT_EQ(UnitsOf(kDog), 0);
 }

@@ -8,11 +8,13 @@
 #include "features/quests/QuestTest.h"
 #include "features/quests/TaskNpcManager.h"
 #include "features/quests/executor/QuestManager.h"
+#include "features/quests/tables/TalkData.h"
 #include "session/containers/ViewPortManager.h"
 #include "session/mirror/GameSceneObj.h"
 #include "session/role/RolePropQueryMgr.h"
 #include "ui/map/MapDataProvider.h"
 #include "ui/panels/GUIManager.h"
+#include "ui/panels/PanelSteps.h"
 #include "units/kinds/RoleObject.h"
 #include "units/manager/UnitObjectManager.h"
 #include "world/loading/GameSceneManager.h"
@@ -45,6 +47,10 @@ class QuestChainTest : public QuestTest {
     TapWhenFree("QuestPanel/content/CC/Close");
   }
 
+  static bool Speaks(int npc) {
+    const IUnitObject* unit = UnitObjectManager::Instance->FindUnitObjectByConfigId(npc);
+    return unit && unit->mShowSpeakUI;
+  }
   void Pursue(const std::string& row = kRow) {
     Play(1.5);  // a tap during a blow or a story counts for nothing
     TapWhenFree(row);
@@ -83,10 +89,13 @@ TEST_F(QuestChainTest, ANewRolePlaysTheStoryByTaps) {
   ASSERT_EQ(Talk(), "Farewell");  // the walk has gone on there
   EXPECT_EQ(GameSceneManager::Instance->SceneId, 1002);
   Expect("Drive the foxes away(0/2)", kHermit, "quest_doing");
+  for (int scene : {1001, 1002}) ASSERT_TRUE(GoToScene(scene));
+  EXPECT_TRUE(PlayUntil([] { return Speaks(kHermit); }));
   Pursue();
   ASSERT_TRUE(AwaitState(103, QUEST_STATUS_CAN_SUBMIT));
   EXPECT_FALSE(UnitObjectManager::Instance->GetAutoFight());
   Expect("Report to the hermit", kHermit, "quest_done");
+  EXPECT_FALSE(Speaks(kHermit)) << "the foxes are gone";
   ASSERT_NO_FATAL_FAILURE(TalkUntil("Hand in"));
 
   ASSERT_NO_FATAL_FAILURE(TalkUntil("Accept"));
@@ -169,6 +178,44 @@ TEST_F(QuestChainTest, WhatAQuestHasCollectedIsHandedIn) {
   EXPECT_TRUE(AwaitState(203, -1));
   EXPECT_TRUE(PlayUntil([&] { return tails() == 1; }));
   EXPECT_EQ(TaskNpcManager::GetTaskFlag(kGatekeeper), "quest_offer") << "he still has others";
+}
+
+TEST_F(QuestChainTest, ATalkOnArrivalClosesThePanelsButNoQuestion) {
+  GUIManager& panels = *GUIManager::Instance;
+  Order({{"do", "locate"}, {"id", {1, 1}}, {"position", {0, 0, -5}}});
+  Pursue();
+  Open("Bag_Title");
+  ASSERT_TRUE(panels.HasView("RolePackagePanel"));
+  AskPlayer("Really?", "", {});
+  ASSERT_TRUE(PlayUntil([&] { return panels.HasView("TalkDialogPanel"); }));
+  Play(0.5);
+  EXPECT_FALSE(panels.HasView("RolePackagePanel"));
+  EXPECT_TRUE(panels.HasView("MessageBoxPanel"));
+}
+
+TEST_F(QuestChainTest, AStoryLeavesTheWayToReviveAndNoTalkOpensOverIt) {
+  Order({{"do", "change"}, {"id", {1, 1}}, {"properties", {{"Hp", 0}, {"Dead", 1}}}});
+  ASSERT_TRUE(PlayUntil([] { return GUIManager::Instance->HasView("RevivePanel"); }));
+  Take(101);
+  ASSERT_TRUE(PlayUntil([] { return GUIManager::Instance->HasView("StoryPlotPanel"); }));
+  QuestManager::Instance->ShowTalkDialog(Make<TalkDialogPanelData>(0, 0, kGatekeeper, Value(), Value()));
+  Play(0.3);
+  EXPECT_FALSE(GUIManager::Instance->HasView("TalkDialogPanel"));
+  TapWhenFree("StoryPlotPanel/Skip");
+  EXPECT_TRUE(Await("RevivePanel"));
+}
+
+TEST_F(QuestChainTest, AHintThatComesWithTheRolesPowerMovesTheRowsBelow) {
+  const std::string rows = kQuests + "TaskView/_Viewport/Content/";
+  QuestCriteriaData::GetQuestCriteriaItem(20301)->PromptMessage = "@FightingCapacity]50000,Strong enough";
+  for (int quest : {201, 203}) Take(quest);
+  ASSERT_TRUE(Await(rows + "203") && Await(rows + "201"));
+  auto top = [&](const char* row) { return Widget(rows + row)->GetTransform().LocalPosition().y; };
+  const float before = top("201");
+  ASSERT_LT(before, top("203"));
+  Order({{"do", "change"}, {"id", {1, 1}}, {"properties", {{"FightingCapacity", 60000}}}});
+  EXPECT_THAT(TextAt(rows + "203/Condition"), HasSubstr("Strong enough"));
+  EXPECT_LT(top("201"), before - 10);
 }
 
 TEST_F(QuestChainTest, ACarpIsCaughtWithARodAtThePond) {

@@ -1,5 +1,7 @@
+#include "app/events/RaiseEvent.h"
 #include "features/quests/QuestData.h"
 #include "features/quests/QuestTest.h"
+#include "features/quests/achievements/AchievementDataProvider.h"
 #include "ui/panels/GUIManager.h"
 
 namespace game {
@@ -41,6 +43,22 @@ TEST_F(QuestPanelsTest, TheLogLeadsToAnOfferAndGivesItUpAgain) {
   EXPECT_EQ(StateOf(201), QUEST_STATUS_NONE);
 }
 
+TEST_F(QuestPanelsTest, TheLogKeepsTheSelectedQuestWhenTheRecordsChange) {
+  for (int quest : {101, 203}) Take(quest);
+  TapWhenFree("StoryPlotPanel/Skip");
+  Play(6);
+  Open("UI_Quest_Log");
+  TapWhenFree(kLog + "ScrollView/Viewport/Content/Quest203");
+  const std::string title = TextAt(kLog + "TaskTitle");
+  EXPECT_THAT(title, HasSubstr("[Side]"));
+  Take(201);
+  Play(0.5);
+  EXPECT_EQ(TextAt(kLog + "TaskTitle"), title);
+  TapWhenFree(kLog + "GiveUp");
+  EXPECT_TRUE(AwaitState(203, QUEST_STATUS_NONE));
+  EXPECT_EQ(StateOf(101), QUEST_STATUS_DOING);
+}
+
 TEST_F(QuestPanelsTest, TheButtonByAnNpcTalksAboutHisQuest) {
   Order({{"do", "locate"}, {"id", {1, 1}}, {"position", {8, 0, 13}}});
   TapWhenFree("TalkButtonPanel/Talk");
@@ -74,6 +92,18 @@ TEST_F(AchievementTest, AClaimChangesItsRowAndTheRedMark) {
   }
   EXPECT_EQ(TextAt(PartOf(3001, "TitleName")), "First Blood");
   EXPECT_THAT(Sent(888), testing::ElementsAre(json{1, 1}, json{0, 1001}, json{1, 3}));
+}
+
+TEST_F(AchievementTest, ALateAnswerIsShownOnlyOnItsTab) {
+  Open("UI_Achievements_Short");
+  ASSERT_TRUE(Await(PartOf(1001, "TitleName")));
+  auto kind = Make<AchievementSeverData>();
+  kind->achievementType = 3, kind->typeAllProgress = 77;
+  RaiseEvent("AchievementSeverDataEvent", ToValue(std::vector{kind}));
+  EXPECT_EQ(TextAt(kAchievements + "content/Progress/NumText"), "1/3");
+  TapWhenFree(kAchievementTabs + "type3");
+  Play(0.3);
+  EXPECT_EQ(TextAt(kAchievements + "content/Progress/NumText"), "0/77");
 }
 
 TEST_F(AchievementTest, TwoQuickClaimsBothLeaveThoughThePanelCloses) {

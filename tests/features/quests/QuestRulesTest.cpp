@@ -19,6 +19,7 @@
 #include "units/manager/UnitObjectManager.h"
 #include "units/shared/Surroundings.h"
 #include "world/paths/FindPathInfo.h"
+#include "world/paths/FindPathManager.h"
 
 namespace game {
 namespace {
@@ -169,11 +170,11 @@ TEST_F(QuestRulesTest, APlaceIsReportedOnlyWhileItsCriterionIsHeld) {
 
 TEST_F(QuestRulesTest, OfTwoLoopQuestsOfAnActivityOneIsOfferedUntilItRuns) {
   LoopQuestData::GetLoopQuestItem(0);
-  for (auto [id, activity] : {std::pair(1, 900), {2, 900}, {3, 901}}) {
+  for (auto [id, activity] : {std::pair(1, 900), {2, 900}, {3, 901}, {5, 0}, {6, 0}}) {
     LoopQuestItem& row = LoopQuestData::mLoopQuestDic.FindOrAdd(id);
     row.ID = id, row.NinjaId = activity;
   }
-  AddRows("LoopQuestCanAcceptRecord", {{1, 0}, {2, 0}, {3, 0}, {4, 0}});
+  AddRows("LoopQuestCanAcceptRecord", {{1, 0}, {2, 0}, {3, 0}, {4, 0}, {5, 0}, {6, 0}});
   auto offered = [] {
     LoopQuestData::Groups groups;
     LoopQuestData::CanAcceptLoopQuest(groups);
@@ -181,9 +182,9 @@ TEST_F(QuestRulesTest, OfTwoLoopQuestsOfAnActivityOneIsOfferedUntilItRuns) {
     for (const auto& group : groups) ids.push_back(group->loopQuestId);
     return ids;
   };
-  EXPECT_THAT(offered(), ElementsAre(1, 3));
+  EXPECT_THAT(offered(), ElementsAre(1, 3, 5, 6));
   AddRows("LoopQuestRecord", {{2, 1, 1, 1, 5, 0, 201, 0}, {3, 1, 1, 0, 5, 0, 201, 0}});
-  EXPECT_THAT(offered(), ElementsAre(3));
+  EXPECT_THAT(offered(), ElementsAre(3, 5, 6));
 }
 
 TEST_F(QuestRulesTest, FollowsTheBountysTarget) {
@@ -214,6 +215,42 @@ TEST_F(QuestRulesTest, FollowsTheBountysTarget) {
   QuestCriteriaData::GetQuestCriteriaItem(20101)->CriteriaType = QUEST_CRITERIA_TYPE_HIRED_KILLER;
   RaiseEvent("HiredKillerRefreshTask", true);
   EXPECT_THAT(Sent(571), ElementsAre(json{8})) << "the row asks for the target that it lacks";
+}
+
+TEST_F(QuestRulesTest, OfParallelGoalsTheOneThatIsChosenSaysWhere) {
+  AddQuestRow(3, 2);
+  QuestCriteriaItem &kill = AddCriterionRow(1, QUEST_CRITERIA_TYPE_KILL),
+                    &gather = AddCriterionRow(2, QUEST_CRITERIA_TYPE_PROGRESS);
+  kill.SceneID = 1002, kill.TargetNpc = 2004, kill.TargetNpcPos = {20, 0, -4};
+  gather.SceneID = 1001, gather.Position = {1, 0, 2};
+  AddRows("QuestRecord", {{3, 1, 0, 0, 0, 0, 0, 0, 0, 0}});
+  AddRows("QuestCriteriaRecord", {{1, 1, 0, 1, 3, 0, ""}, {2, 1, 0, 1, 3, 0, ""}});
+  auto target = [&] {
+    Quests().ExcutTask(QuestData::GetOneServerData(3));
+    const FindPathInfo& order = *FindPathManager::Instance->mCurrFindPathInfo;
+    return std::tuple(order.sceneId, order.pos->x, order.conf.As<QuestCriteriaItem>().ID);
+  };
+  EXPECT_EQ(target(), std::tuple(1002, 20, 1));
+  gather.CriteriaType = QUEST_CRITERIA_TYPE_GATHER, gather.TargetNpc = kGatekeeper;
+  EXPECT_EQ(target(), std::tuple(1001, 8, 2)) << "what can be done here comes first";
+}
+
+TEST_F(QuestRulesTest, AnAutomaticFightLastsWhileItsQuestGoesOn) {
+  ASSERT_TRUE(GoToScene(1002, {{"properties", {{"SceneType", 3}}}}));
+  AddQuestRow(3, QUEST_TYPE_CLONE);
+  QuestCriteriaItem& kill = AddCriterionRow(1, QUEST_CRITERIA_TYPE_KILL);
+  kill.SceneID = 1002, kill.TargetNpcPos = {-20, 0, 20};
+  AddRows("QuestRecord", {{3, 1, 0, 0, 0, 0, 0, 0, 0, 0}});
+  AddRows("QuestCriteriaRecord", {{1, 1, 0, 1, 3, 0, ""}});
+  Order({{"do", "locate"}, {"id", {1, 1}}, {"position", {-10, 0, 20}}});
+  UnitObjectManager::Instance->SetAutoFight(true);
+  int ends = 0;
+  Subscriptions listening;
+  listening.Event("AutoFight_False", [&](const Value&) { ++ends; });
+  EXPECT_TRUE(PlayUntil([] { return UnitObjectManager::Role()->Position().x < -19; }));
+  Play(3);
+  EXPECT_EQ(ends, 0);
+  EXPECT_TRUE(UnitObjectManager::Instance->GetAutoFight());
 }
 
 TEST_F(QuestRulesTest, AQuestThatCantBePursuedHereAsksToLeave) {

@@ -130,7 +130,7 @@ void AchievementPanel::OnAchievementSeverDataEvent(const Value& list) {
     mAchievement_table.push_back(Make<AchievementSeverData>());
     *mAchievement_table.back() = *received;  // with the same list
   }
-  ShowKinds(received->achievementType);
+  if (received->achievementType == mCurrentTab) ShowKinds(mCurrentTab);  // another tab may be chosen by now
 }
 
 int AchievementPanel::cachaTableIsHave(int achievementType, bool& isHave) const {

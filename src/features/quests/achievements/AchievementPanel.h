@@ -60,7 +60,7 @@ class AchievementPanel : public IView {
   Own<SmartGridInstance> SmartController;
   Nullable<AchievementDataProvider::RedTable> redTable;
   std::vector<Own<AchievementSeverData>> mAchievement_table;
-  int mCurrentTab = 0;            // the kind chosen last,
+  int mCurrentTab = 1;            // the kind chosen last,
   Own<AchievementSeverData> arg;  // and the one received last
 };
 

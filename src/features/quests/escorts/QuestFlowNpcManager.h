@@ -78,6 +78,7 @@ class QuestFlowNpcManager : public Component {
   void UpdateRoleFlow();
   bool CheckRoleFlow(int64_t criteriaID);  // the role follows its escort, if there is one
   void RoleEndFindPath(const Value& arg);
+  HIDDEN void LeaveEscortsBut(int64_t questId);  // the role sets out for that quest
 
   // ---- The NPC that follows the role (QuestFlowNpcManagerFollower.cpp)
   Own<QuestFlowCacheNpc> mFollowRoleNpc;
@@ -89,6 +90,7 @@ class QuestFlowNpcManager : public Component {
   bool CheckIsRoleNpc(int64_t npcId);
   void CheckFollowRoleNpc(const QuestItem* quest);
   void UpdateNpcFollowRole();
+  HIDDEN void BringFollower();           // into the scene that the role has entered
   void ReleaseFollowNpcData(bool flag);  // false spares it in its quest's scene
   void RemoveFollowRoleNpc();
   void AcceptQuest(const QuestItem* quest, const std::string& recordName);  // a row was added

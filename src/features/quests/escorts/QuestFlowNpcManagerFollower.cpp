@@ -1,6 +1,8 @@
 #include "app/tools/GameTools.h"
 #include "config/game/GameData.h"
 #include "engine/scene/Transform.h"
+#include "features/quests/QuestData.h"
+#include "features/quests/QuestDataItem.h"
 #include "features/quests/QuestDefine.h"
 #include "features/quests/QuestRows.h"
 #include "features/quests/escorts/QuestFlowNpcManager.h"
@@ -46,6 +48,19 @@ void QuestFlowNpcManager::CheckFollowRoleNpc(const QuestItem* quest) {
   mFollowRoleNpc->SceneID = quest->SceneID;
   mFollowRoleNpc->CriteriaID = quest->ID;
   mFollowRoleNpc->FlowNpcObject = NewUnit(quest->FlowRoleNpc, npcId, role->Position());
+}
+
+// Its unit has gone with the scene before.
+void QuestFlowNpcManager::BringFollower() {
+  const RoleObject* role = UnitObjectManager::Role();
+  if (!mFollowRoleNpc) {
+    for (const Own<QuestDataItem>& offer : QuestData::GetCanAcceptTaskList())
+      CheckFollowRoleNpc(QuestData::GetQuestItem(offer->taskId));
+  } else if (const QuestItem* quest = QuestData::GetQuestItem(mFollowRoleNpc->CriteriaID);
+             quest && role && !LiveUnit(*mFollowRoleNpc)) {
+    mFollowRoleNpc->FlowNpcObject =
+        NewUnit(quest->FlowRoleNpc, ChangeRoleNpcId(quest->FlowRoleNpc), role->Position());
+  }
 }
 
 void QuestFlowNpcManager::UpdateNpcFollowRole() {

@@ -41,6 +41,7 @@ void QuestFlowNpcManager::SwitchScene(const Value& arg) {
   PATCHABLE(this, arg);
   if (!UnitObjectManager::Role()) return;
   ReleaseFollowNpcData(false);
+  BringFollower();
   if (!IsOpenWorld(arg.As<SceneMode>())) GiveUpFollowing();
   CheckSceneFlowNpcAdd(SceneIdNow());
   if (!UnitObjectManager::Role()) return;

@@ -34,7 +34,7 @@ void Teleport(IUnitObject& speaker) {
     EffectManager::Instance->PlayEffect(
         &speaker, &speaker, &speaker.ModelObject->GetTransform(), Vector3(0), false, false,
         ResourcesDefine::GetCommonEffectPath() + "E_Common_chuansong",
-        /*loop*/ true, nullptr, 0, kSeconds, 0, false, false, false, -1, false);
+        /*loop*/ false, nullptr, 0, kSeconds, 0, false, false, false, -1, false);
   speaker.SetIsTransfer(true);
 }
 
@@ -154,7 +154,8 @@ void QuestFlowNpcManager::CheckDestoryFlowNpc(int64_t criteriaID) {
     IUnitObject& unit = *npc->FlowNpcObject;
     if (Ref<SceneObject> mark = std::exchange(unit.guideEffect, nullptr)) mark->Destroy();
     if (i < effects.size() && effects[i] > 0)
-      EffectManager::Instance->PlayEffect(&unit, &unit, effects[i], /*loop*/ true, nullptr, -1);
+      EffectManager::Instance->PlayEffect(unit.Position(),
+                                          effects[i]);  // not on the escort, which is gone next
     TimerManager::Instance->AddOnceTimer("TimerDestroyNpc" + unit.Ident().ToString(), 0,
                                          {this, &QuestFlowNpcManager::TimerDestroyNpc}, {ToValue(npc)});
   }

@@ -138,6 +138,13 @@ void QuestFlowNpcManager::RoleEndFindPath(const Value& arg) {
   if (UnitObjectManager::Role()) GiveUpFollowing();
 }
 
+void QuestFlowNpcManager::LeaveEscortsBut(int64_t questId) {
+  const RoleObject* role = UnitObjectManager::Role();
+  const bool follows = mFlowData->isFlow || (role && role->mIsFlowQuestNpc);
+  const Own<SubQuestDataItem> step = follows ? QuestData::GetOneCriteriaByID(mFlowData->criteriaID) : nullptr;
+  if (follows && FieldOr(step.Get(), &SubQuestDataItem::subTaskSuperID) != questId) GiveUpFollowing();
+}
+
 // The behaviour comes first, since it cancels what the role was doing.
 void QuestFlowNpcManager::Follow(const QuestCriteriaItem& criterion, IUnitObject* escort,
                                  const Vector3& pos) {

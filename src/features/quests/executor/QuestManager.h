@@ -57,6 +57,7 @@ class QuestManager : public Component {
   static inline bool isExcuting = false;
   bool isGathering = false;  // the scripts' own, as the next
   bool mIsQuestPlayCg = false;
+  bool mGoesOnByItself = false;  // the automatic fight takes up its next quest, and lasts
   READABLE static bool Excuting();
 
   // ---- The frame and the events (QuestManager.cpp)
@@ -106,6 +107,8 @@ class QuestManager : public Component {
   void CheckQuestFlag(const QuestDataItem* data, bool isDelete);
   void AddLoopQuestFlag();
   void CheckQuestBubble(const QuestList& questList, const SubQuestList& subQuestList);
+  HIDDEN void RefreshBubbles();
+  HIDDEN void ShowBubbleOf(IUnitObject& npc) const;  // it has only now a label
   // Whether there is an offer that deserves a red dot.
   bool CheckCanAccept(const QuestList& questList);
   bool CheckCanAccept(const QuestDataItem* data);

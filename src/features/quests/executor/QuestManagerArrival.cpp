@@ -162,7 +162,8 @@ bool QuestManager::ActOn(QuestCriteriaItem& criterion, const Own<QuestDataItem>&
 
 void QuestManager::ShowTalkDialog(const Own<TalkDialogPanelData>& data) {
   PATCHABLE(this, data);
-  if (!CameraManager::Instance->IsCameraAnimation()) OpenPanel(GameDefine::Panel_TalkDialog, ToValue(data));
+  if (!CameraManager::Instance->IsCameraAnimation() && !IsStoryTold())
+    OpenPanel(GameDefine::Panel_TalkDialog, ToValue(data));
 }
 
 void QuestManager::QuestOpenPanel(QuestCriteriaItem& criteria) {

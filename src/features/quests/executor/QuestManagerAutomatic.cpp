@@ -47,6 +47,12 @@ bool HasEnemiesAround(RoleObject& role) {
               .empty();
 }
 
+struct GoingOn {
+  explicit GoingOn(bool& flag) : mFlag(flag) { mFlag = true; }
+  ~GoingOn() { mFlag = false; }
+  bool& mFlag;
+};
+
 // Whether a tap on the quest would have the role walk.
 bool CanBeWalked(const QuestDataItem& quest, const QuestItem& row) {
   return !row.NotFindPath && std::ranges::all_of(quest.SubQuestList, [](const Own<SubQuestDataItem>& step) {
@@ -132,6 +138,7 @@ void QuestManager::AutoFightAutoQuest(int questType) {
     return;
   AnimatorComponent* animator = role->AnimatorComponent.Get();
   if (!animator || !(animator->isIdle() || animator->isFightIdle())) return;
+  const GoingOn goingOn(mGoesOnByItself);
   for (const Own<QuestDataItem>& quest : RoleQuests()) {
     const QuestItem* row = QuestData::GetQuestItem(quest->taskId);
     if (!row || row->Type != questType) continue;

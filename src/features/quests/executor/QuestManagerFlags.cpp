@@ -1,10 +1,14 @@
+#include "config/texts/TextData.h"
 #include "features/quests/QuestData.h"
 #include "features/quests/TaskNpcManager.h"
 #include "features/quests/executor/QuestManager.h"
 #include "features/quests/tables/LoopQuestData.h"
+#include "units/base/IUnitObject.h"
 #include "units/manager/UnitObjectManager.h"
 
 namespace game {
+
+static constexpr float kUntilHidden = -1;
 
 void QuestManager::CheckQuestFlag(const QuestDataItem* data, bool isDelete) {
   PATCHABLE(this, data, isDelete);
@@ -41,13 +45,29 @@ void QuestManager::AddLoopQuestFlag() {
 
 void QuestManager::CheckQuestBubble(const QuestList& questList, const SubQuestList& subQuestList) {
   PATCHABLE(this, questList, subQuestList);
-  mQuestbubbleList.clear();
+  const std::vector<QuestBubbleInfo> before = std::exchange(mQuestbubbleList, {});
   for (const Own<SubQuestDataItem>& step : subQuestList)
     if (const QuestCriteriaItem* criterion = step->RowUnderWay())
       for (const std::string& entry : criterion->DoingBubble())
         if (auto bubble = QuestBubbleInfo::Parse(entry)) mQuestbubbleList.push_back(*bubble);
+  for (const QuestBubbleInfo& bubble : before)
+    if (std::ranges::find(mQuestbubbleList, bubble.npc, &QuestBubbleInfo::npc) == mQuestbubbleList.end())
+      UnitObjectManager::Instance->HideNpcBubbel(bubble.npc);
   for (const QuestBubbleInfo& bubble : std::vector(mQuestbubbleList))
     UnitObjectManager::Instance->ShowAndHideNpcBubble(bubble.npc, bubble.bubble);
+}
+
+void QuestManager::RefreshBubbles() {
+  QuestList quests;
+  SubQuestList steps;
+  QuestData::GetServerData(quests, steps);
+  CheckQuestBubble(quests, steps);
+}
+
+void QuestManager::ShowBubbleOf(IUnitObject& npc) const {
+  auto bubble = std::ranges::find(mQuestbubbleList, npc.ConfigId(), &QuestBubbleInfo::npc);
+  if (bubble != mQuestbubbleList.end())
+    npc.ShowSpeakUI(true, TextData::GetQuestText(bubble->bubble), kUntilHidden);
 }
 
 bool QuestManager::CheckCanAccept(const QuestList& questList) {

@@ -64,15 +64,16 @@ void QuestManager::ExcutTask(const Own<QuestDataItem>& data) {
   if (row->LibertySubmit && state == QUEST_STATUS_CAN_SUBMIT)
     return QuestDataProvider::SendLibertySubmit(row->ID);
   const Ref<GameSceneObj> role = UnitObjectManager::RoleData();  // the events may end it
-  if (!role || gui.HasView("StoryPlotPanel") || gui.HasView("VideoPlayerPanel")) return;
+  if (!role || IsStoryTold()) return;
   if (role->QueryPropInt("VelishaTrialGroupID") >= 1) return ShowTip(TextData::GetText("UI_Trial_07"));
 
+  QuestFlowNpcManager::Instance->LeaveEscortsBut(row->ID);
   RaiseEvent("CloseExcuteTaskEffect");
   QuestDataProvider::SendAutoQuest(row->ID);
   if (state != QUEST_STATUS_FAILED) RaiseEvent("ExcuteTaskEffect", row->ID);
   if (!MayPursueHere(*quest, *row)) return;
 
-  const QuestDataProvider::Target target = QuestDataProvider::GetNpcUnitPos(*quest);
+  QuestDataProvider::Target target = QuestDataProvider::GetNpcUnitPos(*quest);
   bool isPlaced = target.pos.has_value();
   auto order =
       Make<FindPathInfo>(FindPathType_Quest, target.npcId, target.pos, target.found ? SceneIdNow() : 0,
@@ -92,7 +93,16 @@ void QuestManager::ExcutTask(const Own<QuestDataItem>& data) {
     order->isDoGroup = isPlaced = true;
   }
 
+  bool isPassedOver = target.found;  // by the look-up, for what can be done here
   for (size_t place = 0; QuestCriteriaItem* criterion = quest->NextUnderWay(place);) {
+    isPassedOver = isPassedOver && target.criterion && criterion != target.criterion;
+    if (isPassedOver) continue;
+    if (criterion != target.criterion && !order->isDoGroup) {
+      target = QuestDataProvider::GetNpcUnitPos(*criterion);
+      order->npcId = target.npcId, order->pos = target.pos;
+      order->sceneId = target.found ? SceneIdNow() : 0;
+      isPlaced = target.pos.has_value();
+    }
     NextStep next = AimAt(*row, *criterion, order, isPlaced, target.found);
     if (next == NextStep::Nothing) return;
     if (next == NextStep::Walk) break;
@@ -114,7 +124,7 @@ bool QuestManager::MayPursueHere(const QuestDataItem& quest, const QuestItem& ro
     RaiseEvent("ExitGroupEvent");
   } else if (IsOneOf(mode, {ChapterScene, CloneScene}) && !isCopyQuest) {
     AskToLeave("Fuben_27");
-  } else if (FieldOr(quest.FirstCriterion(), &QuestCriteriaItem::NotFindPath)) {
+  } else if (quest.IsUnderWay() && FieldOr(quest.FirstCriterion(), &QuestCriteriaItem::NotFindPath)) {
     if (isCopyQuest ? HasCopyQuests(mode) : mode == AdventureGroupScene)
       ShowTip(TextData::GetSystemText("sys_autofight_01"));
     RaiseEvent("CloseExcuteTaskEffect");

@@ -4,6 +4,7 @@
 #include "engine/core/Lists.h"
 #include "features/quests/QuestDefine.h"
 #include "ui/map/MapData.h"
+#include "ui/panels/GUIManager.h"
 #include "world/loading/GameSceneManager.h"
 
 namespace game {
@@ -29,6 +30,11 @@ bool HasCopyQuests(SceneMode mode) {
 bool IsMetOnTheSpot(int criteriaType) {
   return IsOneOf(criteriaType,
                  {QUEST_CRITERIA_TYPE_GATHER, QUEST_CRITERIA_TYPE_PROGRESS, QUEST_CRITERIA_TYPE_POSITION});
+}
+
+bool IsStoryTold() {
+  const GUIManager& gui = *GUIManager::Instance;
+  return gui.HasView("StoryPlotPanel") || gui.HasView("VideoPlayerPanel");
 }
 
 std::optional<std::string> SceneNameKey(int sceneId) {

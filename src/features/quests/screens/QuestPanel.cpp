@@ -163,6 +163,7 @@ void QuestPanel::SwitchTo(bool offers) {
 
 void QuestPanel::UpdateByTabIndex() {
   PATCHABLE(this);
+  mKeptSelection = selTaskData ? selTaskData->Conf : Value();
   selTaskData = nullptr;
   if (tabIndex == kDoingTab || tabIndex == kCanAcceptTab) ShowList(tabIndex == kCanAcceptTab);
 }

@@ -79,6 +79,7 @@ class QuestPanel : public IView {
   void OnClickCanItem(const Own<TreeViewData>& data);
   void RefreshRedPoint();
   HIDDEN void Preselect(TreeViewData* node);
+  HIDDEN void SelectAgain(const TreeViewData& root);
   HIDDEN std::string TypeKey(int questType) const;
 
   // ---- The texts (QuestPanelTexts.cpp)
@@ -137,6 +138,7 @@ class QuestPanel : public IView {
   Nullable<SubQuestList> subTaskArr;
   int tabIndex = -1;
   Own<TreeViewData> selTaskData;
+  HIDDEN Value mKeptSelection;  // the table's row of the selected quest, while the lists are built anew
   Nullable<std::vector<Own<QuestAwardRender>>> mQuestAwardList;  // absent until their template has come,
   Nullable<Awards> mAwardData;                                   // for which these wait
   std::vector<std::string> QuestType = {

@@ -63,6 +63,7 @@ void QuestPanel::RefreshCurrTaskList() {
   });
   auto root = Make<TreeViewData>();
   UpdateTaskList(*root, taskArr);
+  SelectAgain(*root);
   if (selTaskData) {
     OnClickItem(Own(selTaskData));
   } else if (taskArr.empty()) {
@@ -79,6 +80,7 @@ void QuestPanel::RefreshCanTaskList() {
   LoopQuestData::Groups loops;
   LoopQuestData::CanAcceptLoopQuest(loops);
   UpdateLoopTaskList(*root, loops);
+  SelectAgain(*root);
   if (selTaskData) {
     OnClickItem(Own(selTaskData));
   } else if (loops.empty()) {
@@ -124,8 +126,17 @@ void QuestPanel::UpdateLoopTaskList(TreeViewData& root,
 
 void QuestPanel::Preselect(TreeViewData* node) {
   if (!node) return;
+  if (selTaskData) selTaskData->DefaultSelect = false;
   node->DefaultSelect = true;
   selTaskData = ShareOwnership(node);
+}
+
+void QuestPanel::SelectAgain(const TreeViewData& root) {
+  const Value kept = std::exchange(mKeptSelection, {});
+  if (!kept) return;
+  for (const Own<TreeViewData>& group : root.Children)
+    for (const Own<TreeViewData>& node : group->Children)
+      if (node->Conf == kept) return Preselect(node.Get());
 }
 
 std::string QuestPanel::TypeKey(int questType) const {

@@ -1,5 +1,6 @@
 #include "features/quests/screens/QuestSCCellRenderer.h"
 
+#include "app/events/RaiseEvent.h"
 #include "app/objects/ScenePart.h"
 #include "app/tools/GameTools.h"
 #include "config/RowIn.h"
@@ -233,7 +234,7 @@ void QuestSCCellRenderer::OnFightingCapacityChanged(GameSceneObj* sceneObj) {
   const Own<QuestDataItem> quest = QuestOfRow(currData.Get());
   if (quest && std::ranges::any_of(quest->SubQuestList,
                                    [](const auto& step) { return HasConditionalHints(step->Row()); }))
-    onsetdata(Own(currData));
+    RaiseEvent("QuestRowChanged", quest->taskId);  // the rows below move too
 }
 
 }  // namespace game

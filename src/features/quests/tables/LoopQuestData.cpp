@@ -33,6 +33,11 @@ Own<LoopQuestDataItem> OfferedGroupAt(const RoleRecord& record, int row) {
   return group;
 }
 
+// Groups without an activity have none in common.
+bool IsOfActivity(const LoopQuestItem& group, int activity) {
+  return activity != 0 && group.NinjaId == activity;
+}
+
 // A group stands back for another offer of its activity, and for any other once its activity is done.
 bool YieldsToAnother(int64_t groupId, const LoopQuestData::Groups& offers) {
   constexpr int kActivityDone = 1;
@@ -41,7 +46,7 @@ bool YieldsToAnother(int64_t groupId, const LoopQuestData::Groups& offers) {
     const int64_t other = offers.at(i)->loopQuestId;
     const LoopQuestItem* row = other != groupId ? LoopQuestData::GetLoopQuestItem(other) : nullptr;
     if (!row) continue;
-    if (row->NinjaId == activity) return true;
+    if (IsOfActivity(*row, activity)) return true;
     Own<NinjaDelegaDataItem> progress = NinjaDelegaDataProvider::GetOneActivityData(activity);
     if (progress && progress->state == kActivityDone) return true;
   }
@@ -130,7 +135,7 @@ bool LoopQuestData::IsAcceptedLoopQuest(int64_t quest_group_id) {
   if (!offered) return true;
   return std::ranges::any_of(running, [&](const Own<LoopQuestDataItem>& group) {
     const LoopQuestItem* row = GetLoopQuestItem(group->loopQuestId);
-    return row && row->NinjaId == offered->NinjaId && group->currStep >= 1 &&
+    return row && (row == offered || IsOfActivity(*row, offered->NinjaId)) && group->currStep >= 1 &&
            (QuestData::GetOneServerData(group->questId) || QuestData::GetOneCanAcceptByID(group->questId));
   });
 }

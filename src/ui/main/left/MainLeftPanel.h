@@ -278,6 +278,7 @@ class MainLeftPanel : public IView {
 
   HIDDEN void RebuildQuests();
   HIDDEN void RedrawQuest(int64_t questId);
+  HIDDEN void OnQuestRowChanged(const Value& questId);
   HIDDEN bool IsListed(const QuestDataItem& quest, const QuestItem& row) const;
   HIDDEN std::vector<Own<QuestDataItem>> FlagListed(const std::vector<Own<QuestDataItem>>& quests) const;
   HIDDEN void RestoreFlags();

@@ -80,6 +80,7 @@ void MainLeftPanel::ListenToEvents() {
       {"StorageCurrActivity", &Panel::OnStorage},
       {"GuideDoMainTask", &Panel::OnGuideDoTask},
       {"HiredKillerRefreshTask", &Panel::OnHiredKillerSyncInfo},
+      {"QuestRowChanged", &Panel::OnQuestRowChanged},
       {"ShinoToMainLeftEvent", &Panel::ZadezevarHandle},
       {"ShowHuituBossDamage", &Panel::HuituBossCtrl},
       {"AutoFollowCaption", &Panel::AutoFollowCaptain},

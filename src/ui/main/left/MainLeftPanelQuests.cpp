@@ -123,6 +123,10 @@ void MainLeftPanel::RedrawQuest(int64_t questId) {
     IsMainQuest(*data) ? SetMainTaskData(data) : mCList->SetCellDataByID(questId, data);
 }
 
+void MainLeftPanel::OnQuestRowChanged(const Value& questId) {
+  RedrawQuest(questId.As<int64_t>());
+}
+
 void MainLeftPanel::UpdateTaskList(int index) {
   PATCHABLE(this, index);
   if (!GetRole()) return;

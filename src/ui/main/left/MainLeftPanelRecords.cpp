@@ -187,8 +187,9 @@ void MainLeftPanel::OnQuestChanged(int row, int column) {
 }
 
 void MainLeftPanel::OnCriterionChanged(int row, int column) {
-  constexpr int kProgress = 2;
+  constexpr int kState = 1, kProgress = 2;
   Own<SubQuestDataItem> criterion = QuestData::GetOneCriteriaByRow(row);
+  if (column == kState) QuestManager::Instance->RefreshBubbles();
   if (Own<QuestCriteriaItem> config{criterion ? criterion->Row() : nullptr}) {
     AnnounceIfPlaced(*config);
     bool lacksOne = int64_t(criterion->subTaskProgress) + 1 == criterion->subTaskTotalPro;
