@@ -95,7 +95,7 @@ TEST_F(AchievementTest, AClaimChangesItsRowAndTheRedMark) {
 }
 
 TEST_F(AchievementTest, ALateAnswerIsShownOnlyOnItsTab) {
-  Open("UI_Achievements_Short");
+  Open("UI_Achievements");
   ASSERT_TRUE(Await(PartOf(1001, "TitleName")));
   auto kind = Make<AchievementSeverData>();
   kind->achievementType = 3, kind->typeAllProgress = 77;
