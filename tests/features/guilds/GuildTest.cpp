@@ -9,6 +9,7 @@
 #include "session/containers/ViewPortManager.h"
 #include "session/role/RolePropQueryMgr.h"
 #include "ui/hud/HUD.h"
+#include "ui/panels/GUIManager.h"
 #include "ui/widgets/pointer/UGUIEventListener.h"
 #include "units/kinds/RoleObject.h"
 #include "units/manager/UnitObjectManager.h"
@@ -52,6 +53,11 @@ TEST_F(GuildTest, TheHomeShowsTheFiguresAndTakesTheCheckIn) {
 
   TapWhenFree(kCells + "Ranking/Tween/ClickBtn");
   EXPECT_TRUE(Await("RankPanel/content"));
+  Order({{"do", "change"}, {"id", {1, 1}}, {"properties", {{"GuildGuid", 0}}}});
+  TapWhenFree("RankPanel/content/LT/Common_BtnClose");
+  Play(1);
+  EXPECT_FALSE(GUIManager::Instance->HasView("GuildMainPanel"))
+      << "nobody comes back to a former guild's home";
   EXPECT_THAT(Errors(), IsEmpty());
 }
 

@@ -53,6 +53,9 @@ TEST_F(TeamTest, IsFormedJoinedAndLeftByTaps) {
   ASSERT_TRUE(Await("JoinGroupPanel/Window/Member3"));
   EXPECT_EQ(TextAt("JoinGroupPanel/Window/Member3/Name"), "Hired Archer");
   EXPECT_EQ(TeamDataProvider::GetLeaderDataInfo()->memName, "Mika");
+  std::vector<Own<TeamDataInfo>> team;
+  TeamDataProvider::GetTeamDataList(team, true);
+  EXPECT_GT(team.front()->partnerId1, 0);
   EXPECT_TRUE(TeamDataProvider::CheckAllowConvey(22));
   EXPECT_FALSE(TeamDataProvider::CheckAllowConvey(6));
 
