@@ -145,7 +145,7 @@ TEST_F(PartnerTest, ATrialIsWonForItsTokensAndTheNextOneOpens) {
          {"id", {id.m_nIdent, id.m_nSerial}},
          {"by", {1, 1}},
          {"skill", 20010121},
-         {"damage", 600}});
+         {"damage", 10000}});
   EXPECT_TRUE(PlayUntil([] { return TextAt("CopySceneMainPanel/Bar/Progress") == "Lost Trail is passed!"; }));
   TapWhenFree("CopySceneMainPanel/Bar/Leave");
   ASSERT_TRUE(PlayUntil([] { return !Widget("CopySceneMainPanel") && Widget("MainPanel"); }));
