@@ -255,6 +255,8 @@ void LinkNpcManager::UnLinkEmbrece() {
   IUnitObject& held = *self;
   if (PlayerObject* player = held.AsPlayer()) player->SetCircleShadowVisible(true);
   held.AnimatorComponent->PlayerPlayIdle();
+  if (held.AnimatorComponent->isBEmbrace())
+    ForceIdle(held);  // a lent shape has no other way out of that pose
   if (Transform* model = ModelOf(held)) model->SetLocalPosition(Vector3(0));
   held.SetLookAtPoint(held.RealLookPoint());
   if (!target) return PutOnGround(held);

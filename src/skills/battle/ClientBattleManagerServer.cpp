@@ -1,5 +1,6 @@
 #include "skills/battle/ClientBattleManager.h"
 
+#include "actions/animator/ActionDefine.h"
 #include "actions/animator/AnimatorComponent.h"
 #include "app/log/LogManager.h"
 #include "net/values/ObjID.h"
@@ -7,6 +8,7 @@
 #include "skills/runtime/SkillComponent.h"
 #include "skills/tables/SkillData.h"
 #include "skills/tables/SkillInfo.h"
+#include "skills/tables/SkillStepType.h"
 #include "units/base/IUnitObject.h"
 
 namespace game {
@@ -46,8 +48,12 @@ void ClientBattleManager::OnServerReleaseRemote(IUnitObject* sender, int64_t ski
 void ClientBattleManager::OnServerReleaseRoll(IUnitObject* sender, int64_t skillId) {
   PATCHABLE(this, sender, skillId);
   const SkillInfo* skill = ReleasedSkill(sender, skillId);
-  if (skill && !SkillData::GetSkillStepInfo(skill->StepId(1)))
+  if (!skill) return;
+  if (!SkillData::GetSkillStepInfo(skill->StepId(1)))
     LogManager::LogError("OnServerReleaseRoll null:", skillId, "  ", skill->StepId(1));
+  bool isBack = skill->mSkillStepType == SkillStepType::Skill_RollBack;
+  if (sender->AnimatorComponent)
+    sender->AnimatorComponent->Force(isBack ? ActionDefine::RollBack : ActionDefine::Roll);
 }
 
 void ClientBattleManager::OnServerReleaseSkill(IUnitObject* sender, IUnitObject* enemy, int64_t skillId,

@@ -22,6 +22,7 @@ namespace game {
 namespace {
 
 constexpr int kFramesBetweenChecks = 5;
+constexpr float kAboveTheHolders = 48;  // where the label of somebody who is embraced has room
 
 Transform* GameCamerasPlace() {
   return CameraManager::Instance ? CameraManager::Instance->mCurrentCamerTransform() : nullptr;
@@ -153,6 +154,7 @@ void HUD::FollowOwner() {
   if (Camera* camera = CameraNow(); camera && mCanvasIns) {
     currPos =
         HUDManager::Instance->ScreenToLabelRoot(camera->WorldToScreen(targetPos), mCanvasIns->camera.Get());
+    if (ownerUnit && ownerUnit->mIsBeEmbrace()) currPos.y += kAboveTheHolders;
     if (currPos != mTransform->AnchoredPosition()) mTransform->SetAnchoredPosition(currPos);
   }
   if (EveryFrames(kFramesBetweenChecks)) CheckVisibility();

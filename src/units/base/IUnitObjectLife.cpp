@@ -136,6 +136,8 @@ void IUnitObject::Die() {
   if (RoleObject* role = AsRole()) {
     CameraManager::Instance->StartColorGray(INT32_MAX);  // until the revival
     role->EndEveryLock();
+    if (mIsTransfer) SetIsTransfer(false);
+    TimerManager::Instance->RemoveTimer(kTransferWaitTimer, true);
   }
   ClearCurLockTarget();
   if (MoveComponent) MoveComponent->mIsFly = false;

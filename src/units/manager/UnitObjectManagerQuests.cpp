@@ -140,7 +140,6 @@ void UnitObjectManager::HideAllSpeakAndEmoji() {
 
 void UnitObjectManager::ShowAndHideNpcBubble(int64_t configID, const std::string& bubble) {
   PATCHABLE(this, configID, bubble);
-  ForEachUnit(HideBubble);
   ForEachUnit([&](IUnitObject& unit) {
     if (unit.ConfigId() == configID) unit.ShowSpeakUI(true, TextData::GetQuestText(bubble), kUntilHidden);
   });

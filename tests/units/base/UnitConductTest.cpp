@@ -3,6 +3,7 @@
 #include "app/events/ClientEventManager.h"
 #include "engine/scene/SceneObject.h"
 #include "session/mirror/GameSceneObj.h"
+#include "ui/hud/HUD.h"
 #include "units/base/UnitBaseTest.h"
 
 namespace game {
@@ -93,15 +94,18 @@ TEST_F(UnitConductTest, WhoPicksUpACrateRightAfterAWaveIsStillSeenCarryingIt) {
 }
 
 TEST_F(UnitConductTest, AnEmbraceMakesOneLinkFromTheOneWhoIsHeld) {
+  constexpr int kLentShape = 10020009;
   const struct {
     int askerSex, partnerSex;
     bool askerIsHeld;
-  } pairs[] = {{0, 0, true}, {1, 0, true}, {0, 1, false}};
+    int shape = 0;  // of the asker
+  } pairs[] = {{0, 0, true}, {1, 0, true}, {0, 1, false}, {0, 0, true, kLentShape}};
   int number = 20;
-  for (const auto& [askerSex, partnerSex, askerIsHeld] : pairs) {
+  for (const auto& [askerSex, partnerSex, askerIsHeld, shape] : pairs) {
     SCOPED_TRACE(number);
-    IUnitObject& asker =
-        Player(number++, {{"Sex", askerSex}, {"Resource", askerSex ? "10020002" : "10010001"}});
+    IUnitObject& asker = Player(number++, {{"Sex", askerSex},
+                                           {"Resource", askerSex ? "10020002" : "10010001"},
+                                           {"TransfigurationModel", shape}});
     IUnitObject& partner = Player(number++, {{"Sex", partnerSex}});
     Set(asker, "SnsActStep", 2);
     Set(partner, "SnsActStep", 3);
@@ -154,6 +158,44 @@ TEST_F(UnitConductTest, ATeleportWaitsUntilTheRoleIsFreeAndNoBystanderBreaksIt) 
   for (int request = 0; request < 2; ++request) {
     role.SetRoleTransfer([&] { hasBar = true; });
     EXPECT_TRUE(PlayUntil([&] { return hasBar && role.IsTransfer(); })) << request;
+  }
+}
+
+TEST_F(UnitConductTest, WhoDiesNoLongerWaitsForATeleportNorCastsIt) {
+  IUnitObject& role = Role();
+  auto& broken = Heard("BreakProgress");
+  auto dieAndRise = [&] {
+    Set(role, "Dead", 1);
+    Play(2.5);
+    Set(role, "Dead", 0);
+    Play(2.5);
+  };
+  int begun = 0;
+  auto begin = [&] { ++begun; };
+  role.SetRoleTransfer(begin);
+  ASSERT_TRUE(role.IsTransfer());
+  broken.clear();
+  dieAndRise();
+  EXPECT_FALSE(role.IsTransfer());
+  EXPECT_EQ(broken.size(), 1);
+
+  role.LuaForcePlayAction("Roll");
+  Frame();
+  role.SetRoleTransfer(begin);
+  dieAndRise();
+  EXPECT_EQ(begun, 1);
+  EXPECT_FALSE(role.IsTransfer());
+}
+
+TEST_F(UnitConductTest, ADuelLeavesEachLabelOfATeamAsItWas) {
+  IUnitObject &role = Role(), &mate = Player(20);
+  for (int64_t leader : {role.RGuid, mate.RGuid}) {
+    SCOPED_TRACE(leader == role.RGuid ? "the role leads" : "the other leads");
+    for (IUnitObject* one : {&role, &mate}) Set(*one, "LeaderID", leader);
+    for (int64_t opponent : {int64_t(77), int64_t(0)})
+      for (IUnitObject* one : {&role, &mate}) Set(*one, "PKOpponent", opponent);
+    EXPECT_EQ(role.HudComponent->Type(), HUD::HUDType::ROLE);
+    EXPECT_EQ(mate.HudComponent->Type(), HUD::HUDType::TEAM_PLAYER);
   }
 }
 

@@ -1,3 +1,4 @@
+#include "actions/animator/AnimatorComponent.h"
 #include "actions/movement/MoveComponent.h"
 #include "app/tools/GameTools.h"
 #include "units/base/UnitBaseTest.h"
@@ -55,6 +56,17 @@ TEST_F(UnitMovesTest, EachKindTakesAMotionItsOwnWay) {
     EXPECT_NEAR(glm::distance(unit.Position(), outcome == kStays ? from : to), 0,
                 outcome == kStays ? 0.02 : 0.3);
   }
+}
+
+TEST_F(UnitMovesTest, APorterStandsStillAfterAWalk) {
+  IUnitObject &porter = Player(20), &crate = Npc(21, kCrate);
+  crate.StartLink(porter.Ident(), Vector3(0), 0);
+  Set(porter, "CarryObject", crate.Ident());
+  Play(2);
+  SendMove(porter, MMODE_MOTION, porter.Position() + Vector3(2, 0, 0), 4);
+  EXPECT_TRUE(PlayUntil([&] { return porter.AnimatorComponent->isLiftWalk(); }));
+  Play(1.5);
+  EXPECT_FALSE(porter.AnimatorComponent->isLiftWalk());
 }
 
 TEST_F(UnitMovesTest, BossesTurnGraduallyAndPlayersAtOnce) {

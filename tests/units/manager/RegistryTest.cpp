@@ -6,6 +6,9 @@
 #include "app/settings/PlayerPrefsManager.h"
 #include "app/tools/GameTools.h"
 #include "engine/scene/SceneObject.h"
+#include "features/quests/QuestCriteriaData.h"
+#include "features/quests/QuestDataItem.h"
+#include "features/quests/executor/QuestManager.h"
 #include "net/values/Var.h"
 #include "net/values/VarType.h"
 #include "session/mirror/GameSceneObj.h"
@@ -146,6 +149,27 @@ TEST_F(UnitRegistryTest, AWalkSurvivesAddsAndRemovals) {
   });
   EXPECT_THAT(met, ElementsAre(kRole, 11, 13));
   EXPECT_TRUE(Units().FindUnitObject(ObjID(1, 2))) << "the role has the serial 1";
+}
+
+TEST_F(UnitRegistryTest, TheBubblesOfQuestsLeaveEachOtherAndWhatPlayersSay) {
+  const IUnitObject &keeper = AddNpc(11, kGatekeeper, {20, 0, 20}), &king = AddNpc(12, kFoxKing, {24, 0, 20});
+  constexpr int64_t kCriteria[] = {901, 902};
+  QuestCriteriaData::mQuestCriteriaDic.FindOrAdd(901).DoingBubbleStr = fmt::format("{}:Hello", kGatekeeper);
+  QuestCriteriaData::mQuestCriteriaDic.FindOrAdd(902).DoingBubbleStr = fmt::format("{}:Hello", kFoxKing);
+  auto speakers = [&](int first, int last) {
+    std::vector<Own<SubQuestDataItem>> steps;
+    for (int i = first; i <= last; ++i) {
+      SubQuestDataItem& step = *steps.emplace_back(Make<SubQuestDataItem>());
+      step.subTaskId = kCriteria[i], step.subTaskState = QUEST_CRITERIA_STATUS_DOING;
+    }
+    QuestManager::Instance->CheckQuestBubble({}, steps);
+    return std::pair(keeper.mShowSpeakUI, king.mShowSpeakUI);
+  };
+  Role().ShowSpeakUI(true, "Good morning", -1);
+  EXPECT_EQ(speakers(0, 1), std::pair(true, true));
+  EXPECT_EQ(speakers(1, 1), std::pair(false, true));
+  EXPECT_EQ(speakers(1, 0), std::pair(false, false));
+  EXPECT_TRUE(Role().mShowSpeakUI);
 }
 
 TEST_F(UnitRegistryTest, AUnitThatGoesWhileItsModelLoadsLeavesNone) {

@@ -54,6 +54,30 @@ TEST_F(SecondClientTest, ItsPlayerIsSeenOnHisHandsAndBackOnHisFeet) {
   EXPECT_EQ(mServer.Take("fault"), nullptr);
 }
 
+TEST_F(SecondClientTest, ItsPlayerIsSeenToRollAndThenToRun) {
+  constexpr int kRoll = 20010111;
+  Order({{"do", "visit"}, {"name", "Mira"}});
+  Ref<IUnitObject> mira;
+  ASSERT_TRUE(PlayUntil([&] { return (mira = Units().FindUnitObjectByName("Mira")) && mira->ModelObject; }));
+  auto report = [&](const Json& values) {
+    Order({{"do", "visitor reports"}, {"name", "Mira"}, {"values", values}});
+  };
+  const Vector3 start = mira->Position();
+  auto ahead = [&](double metres) { return start.z + metres; };
+  Play(1);
+  Order({{"do", "cast"},
+         {"id", Id(mira->Ident().m_nIdent)},
+         {"skill", kRoll},
+         {"point", {start.x, 0, ahead(3)}}});
+  EXPECT_TRUE(PlayUntil([&] { return mira->AnimatorComponent->isRoll(); }));
+  report({15616, start.x, 0., ahead(0), start.x, 0., ahead(3), 6.});
+  EXPECT_TRUE(PlayUntil([&] { return mira->Position().z > ahead(2.7); }));
+
+  report({1, start.x, 0., ahead(3), start.x, 0., ahead(12), 4.});
+  Play(1);
+  EXPECT_TRUE(mira->AnimatorComponent->isRun());
+}
+
 }  // namespace
 
 }  // namespace game

@@ -7,6 +7,7 @@ LOCATION, MOVING, LINK_TO, UNLINK = 125, 126, 141, 142
 
 STOP, WALK, JUMP, TURN, ATTACK_STOP, CARRY_STOP = 0, 1, 2, 12800, 11008, 11520  # modes
 ON_HANDS, STOP_ON_HANDS = 15104, 15360
+ROLL, SLIDE = 15616, 7168  # as the roller reports it, and as the others see it
 STOPS = STOP, TURN, ATTACK_STOP, CARRY_STOP, STOP_ON_HANDS
 HALT = 12544  # at once, also far from where another player was running to
 CLIMB, CLIMB_OFF = 13568, 13824
@@ -59,7 +60,8 @@ def follow_role(session, mode, *values):
         session.change_for_all(session.role["id"], JumpStep=values[-1])
     if stood_on_hands != (mode in (ON_HANDS, STOP_ON_HANDS)):
         session.change_for_all(session.role["id"], MoveType=STOP if stood_on_hands else ON_HANDS)
-    shown = {ON_HANDS: WALK, STOP_ON_HANDS: STOP}.get(mode, mode)  # the others know by now on what it walks
+    # The others know by now on what it walks.
+    shown = {ON_HANDS: WALK, STOP_ON_HANDS: STOP, ROLL: SLIDE}.get(mode, mode)
     session.send_to_others(moving(session.world, session.role["id"], list(position), shown, speed, orient))
     session.announce("moved")
     if mode not in STOPS:
@@ -157,9 +159,11 @@ def may_begin(session):
 
 
 def is_busy(session, id):
-    """Whether it hangs, stands on its hands, sits, embraces, rides, carries or works on something, or is in a lesson."""
+    """Whether it lies dead, hangs, stands on its hands, sits, embraces, rides, carries or works on something, or is in
+    a lesson."""
     properties = session.world.objects[tuple(id)]["properties"]
-    return (properties.get("MoveType") in (CLIMB, ON_HANDS) or bool(properties.get("ChuangongStatus"))
+    return (properties.get("MoveType") in (CLIMB, ON_HANDS)
+            or any(properties.get(name) for name in ("Dead", "ChuangongStatus"))
             or any(tuple(properties.get(name, NOBODY)) != NOBODY for name in HOLDS)
             or any(one["properties"].get("Script") in CARRIERS for one in links_of(session, id)))
 

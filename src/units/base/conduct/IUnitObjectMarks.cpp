@@ -275,9 +275,9 @@ void IUnitObject::OnPkOpponent(GameSceneObj* sceneObj) {
   bool isLeader = false;
   int standing = TeamPlayerType(*this, isLeader);
   HudComponent->IsLeader(isLeader, standing == kStranger ? kOtherLeader : kOwnLeader);
-  LabelKind kind = standing == kTeamMate                 ? LabelKind::TEAM_PLAYER
-                   : standing == kTeamLeader || AsRole() ? LabelKind::ROLE
-                                                         : LabelKind::PLAYER;
+  LabelKind kind = AsRole()                ? LabelKind::ROLE
+                   : standing != kStranger ? LabelKind::TEAM_PLAYER
+                                           : LabelKind::PLAYER;
   HudComponent->ChangeTeam(kind, true);
 }
 

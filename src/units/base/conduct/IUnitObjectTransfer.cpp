@@ -126,9 +126,9 @@ void IUnitObject::ContinueTransfer(const VoidDelegate& callback) {
       timers.RemoveTimer(kTransferWaitTimer, true);
       break;
     case kMayCastLater:
-      if (!timers.HasTimer(kTransferWaitTimer))
-        timers.AddRepeatTimer(kTransferWaitTimer, kRetrySeconds, -1,
-                              {this, &IUnitObject::TimerContinueTransfer}, {ToValue(callback)});
+      timers.RemoveTimer(kTransferWaitTimer, true);  // the last wish counts
+      timers.AddRepeatTimer(kTransferWaitTimer, kRetrySeconds, -1,
+                            {this, &IUnitObject::TimerContinueTransfer}, {ToValue(callback)});
       break;
   }
 }

@@ -224,7 +224,7 @@ void IUnitObject::VertifyMove() {
   const game::AnimatorComponent& body = *AnimatorComponent;
   bool runs = body.isRun() || body.isPatrol();
   if (!runs && IsRoleOrPlayer())
-    runs = body.isCarryWalk() || body.isEmbraceWalk() ||
+    runs = body.isCarryWalk() || body.isLiftWalk() || body.isEmbraceWalk() ||
            (body.isRunAttack() && (FSMComponent || !body.isAttack()));
   if (runs) Stop();
 }
