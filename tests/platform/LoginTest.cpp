@@ -142,6 +142,43 @@ TEST_F(LoginPanelTest, WhoChangesTheAccountAtTheListOfServersChoosesAmongTheNewO
   EXPECT_TRUE(PlayUntil([] { return TextAt("ServerListPanel/Window/Server1/Text") == "Far Coast"; }));
 }
 
+TEST_F(LoginPanelTest, EachOfManyServersCanBeReached) {
+  nlohmann::json servers = nlohmann::json::array();
+  for (int id = 1; id <= 12; ++id)
+    servers.push_back({{"server_id", id}, {"server_name", fmt::format("Server {}", id)}});
+  OpenLogin();
+  WebFault({{"path", "/servers"},
+            {"times", 1},
+            {"body", nlohmann::json{{"servers", servers}, {"districts", nlohmann::json::array()}}.dump()}});
+  TapWhenFree("LoginPanel/Window/Guest");
+  ASSERT_TRUE(Await("ServerListPanel/Window/Server8"));
+  TapWhenFree("ServerListPanel/Window/More");
+  EXPECT_EQ(TextAt("ServerListPanel/Window/Server4/Text"), "Server 12");
+  EXPECT_FALSE(Widget("ServerListPanel/Window/Server5"));
+  TapWhenFree("ServerListPanel/Window/More");
+  EXPECT_EQ(TextAt("ServerListPanel/Window/Server1/Text"), "Server 1");
+}
+
+TEST_F(LoginPanelTest, AConnectionLostInThePreviewOfANewRoleComesBackWithItsNameAndFigure) {
+  OpenLogin();
+  TapWhenFree("LoginPanel/Window/Guest");
+  TapWhenFree("ServerListPanel/Window/Server1");
+  FillIn("LoginRolePanel/New/Name", "Nagi");
+  TapWhenFree("LoginRolePanel/New/Kind4");
+  const std::string figure = TextAt("LoginRolePanel/New/About");
+  for (int time = 0; time < 2; ++time) {
+    TapWhenFree("LoginRolePanel/New/Dress");
+    Play(1);
+    const Ref<SceneObject> before = Widget("LoginRolePanel");
+    mServer.Do({{"do", "drop"}});
+    ASSERT_TRUE(PlayUntil([&] { return !before && Widget("LoginRolePanel/New/Name"); }));
+    Play(1);
+    EXPECT_EQ(TextAt("LoginRolePanel/New/About"), figure);
+  }
+  TapWhenFree("LoginRolePanel/New/Create");
+  EXPECT_TRUE(PlayUntil([] { return RolePropQueryMgr::Name() == "Nagi"; }));
+}
+
 TEST_F(LoginPanelTest, AServerThatHangsUpOrIsAwayOrSilentHoldsNobody) {
   auto tip = [this](const char* text) {
     return PlayUntil([=] { return TextAt("TipsPanel/Tip1/Text") == text; });

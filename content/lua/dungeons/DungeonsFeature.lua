@@ -101,12 +101,14 @@ events:AddEventListener('PraticePartnerCloseRender', function(unfolded)
   Ui.click(practice, 'Window/Enter', function() Dungeons.enter(Dungeons.PRACTICE + rules.ID, 0) end)
 end)
 
-local function enter_as_team(copy)
+local function enter_as_team(copy, asks_first)
   if #TeamDataProvider.GetTeamDataList({}, true) < copy.MinPlayer then
     Ui.tip('UI_Copy_TeamOf', copy.MinPlayer)
     return Ui.open('JoinGroupPanel')
   end
-  Dungeons.enter(copy.ID, 0)
+  local function enter() Dungeons.enter(copy.ID, 0) end
+  if not asks_first then return enter() end
+  Ui.ask('UI_Copy_Enter', 'UI_Copy_AskEnter', enter, TextData.GetText(copy.Name))
 end
 events:AddEventListener('MorePeoplePanel', function(area)
   GameTools.SafeActive(area, true)
@@ -117,10 +119,10 @@ events:AddEventListener('MorePeoplePanel', function(area)
   end)
 end)
 
--- The door of a copy for several, or a quest that asks for a level.
+-- The door of a copy for several, or a quest that asks for a level. Who leaves the copy stands at its door again.
 events:AddEventListener('OnOpenTeamPromptPanel', function(level)
   local copy = MultiSceneData.GetItemByID(level)
-  if copy then enter_as_team(copy) elseif ChapterData.GetCopyDataByID(level) then Ui.open('CopyLevelInfoPanel', level) end
+  if copy then enter_as_team(copy, true) elseif ChapterData.GetCopyDataByID(level) then Ui.open('CopyLevelInfoPanel', level) end
 end)
 
 events:AddEventListener('OpenTowerPanel', function() NinjaDelegaDataProvider.OpenView(UIPanelIDDefine.TowerMainPanel, true) end)

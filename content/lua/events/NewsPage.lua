@@ -24,9 +24,8 @@ local function draw()
       table.insert(lines, way(news.Value, LinkData.GetItem(news.linkID).UIPanel, news.linkID))
     end
   end
-  for id = 1, PreferenTialData.GetPreferenTialBtnCount() do
-    local offer = PreferenTialData.GetBtnDataId(id)
-    table.insert(lines, way(offer.Value, offer.OpenPanelName, offer.LinkID))
+  if PreferenTialData.GetPreferenTialBtnCount() > 0 then  -- which loads them
+    for _, offer in pairs(PreferenTialData.BtndataDic) do table.insert(lines, way(offer.Value, offer.OpenPanelName, offer.LinkID)) end
   end
   return lines
 end

@@ -12,7 +12,7 @@ onshow, onhide, ondestroy = Ui.while_shown(function(listening)
   listening.message(THROW, function(values)
     local target, total = values:GetInt(2), 0
     scores[target] = values:GetInt(3)
-    board:RandomPosition(target, scores[target], false)
+    board.m_BalloonContainer[target + 1].score = scores[target]  -- its look stays
     board:SetBalloonStatusByIndex(target, true)
     for _, score in pairs(scores) do total = total + score end
     Ui.text(self, 'Window/Info', Ui.say('UI_Shurikens_Total', total))

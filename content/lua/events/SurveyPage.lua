@@ -3,6 +3,7 @@
 local Items, Server, Ui = require 'Items', require 'Server', require 'Ui'
 
 local WELFARE, ASK, REPLY = 664, 3, 4
+local BUTTONS = 2  -- of a line
 local survey
 local chosen  -- the answers by their questions' IDs
 
@@ -16,15 +17,20 @@ local function draw(redraw)
   if not survey or Ui.role():QueryPropInt('SurveyDone') == 1 then return {} end
   local lines, is_done = {}, true
   for _, question in ipairs(survey.mSurveyQuestItemList) do
-    local answer, buttons = chosen[question.ID], {}
+    local answer = chosen[question.ID]
+    local line = { name = Ui.say(question.value), facts = '', note = answer and Ui.say(answer.value) or '', buttons = {} }
+    table.insert(lines, line)
     for _, one in pairs(question.mAnswerItemDic) do
-      table.insert(buttons, 1, { Ui.say(one.value), function()  -- from the right
+      if #line.buttons == BUTTONS then
+        line = { name = '', facts = '', note = '', buttons = {} }
+        table.insert(lines, line)
+      end
+      table.insert(line.buttons, 1, { Ui.say(one.value), function()  -- from the right
         chosen[question.ID] = one
         redraw()
       end })
     end
     is_done = is_done and (answer ~= nil or question.notmust == '1')
-    table.insert(lines, { name = Ui.say(question.value), facts = '', note = answer and Ui.say(answer.value) or '', buttons = buttons })
   end
   local content, first = Items.list(survey.reward)
   table.insert(lines, { item = first, name = Ui.say('News_SurveySend'), facts = content, note = '',

@@ -94,8 +94,9 @@ local PAGES = { { 'Pass_Rewards', reward_lines }, { 'Pass_Tasks', task_lines }, 
 local shown
 
 local function refresh()
-  Trade.lines(self, PAGES[shown][2]())
   local rule, own = ZhanLingRule.GetZhanlingRule(), RolePropQueryMgr
+  Trade.lines(self, rule and PAGES[shown][2]() or {})
+  if not rule then return Ui.text(self, 'Window/Standing', Ui.say('Pass_NoSeason')) end
   Ui.text(self, 'Window/Standing', Ui.say('Pass_Progress', own.ZhanlingLevel, own.ZhanlingExp, rule.mExp, own.ZhanlingWeekExp, rule.mWeekMaxExp))
 end
 

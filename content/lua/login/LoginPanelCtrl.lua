@@ -6,6 +6,16 @@ local WITH_ACCOUNT, AS_GUEST, GOOGLE = 1, 2, 1
 
 local function field(name) return self:GetChildObject('Window/' .. name):Get(InputField) end
 
+-- All of them, in a smaller font where they would reach the window.
+local function show_notices()
+  local LARGEST, SMALLEST, HEIGHT = 26, 14, 112
+  local texts = {}
+  for _, notice in ipairs(GlobalData.NoticeList or {}) do table.insert(texts, (notice.title or '') .. ': ' .. (notice.content or '')) end
+  local text = self:GetChildObject('Notice'):Get(Text)
+  text.Content, text.FontSize = table.concat(texts, '\n'), LARGEST
+  while text.PreferredHeight > HEIGHT and text.FontSize > SMALLEST do text.FontSize = text.FontSize - 1 end
+end
+
 function onshow()
   local login, account, password, mail = LoginManager.Instance, field('Account'), field('Password'), field('Mail')
   local function button(name, request)
@@ -17,8 +27,7 @@ function onshow()
   end
 
   account.Content, password.Content = PlayerPrefsManager.Instance.Account, PlayerPrefsManager.Instance.Password
-  local notice = (GlobalData.NoticeList or {})[1]
-  Ui.text(self, 'Notice', notice and (notice.title or '') .. ': ' .. (notice.content or '') or '')
+  show_notices()
 
   Ui.rows(self, 'Community', Ui.values(GameCommunityData.GameCommunityDataDic), function(row, community)
     Ui.picture(self, row .. '/Icon', community.mIconPath)
@@ -36,6 +45,7 @@ end
 function start()
   local channel = ChannelMgr.Instance
   channel.TakesLogins = true
+  Login.draft = nil  -- the role that another account was about to make
   if GlobalData.SaveBind ~= 0 then channel:ForgetLogin() end  -- a binding that he has left would take the login's place
 end
 

@@ -176,8 +176,14 @@ local function forget_request()
   set_waiting(false)
 end
 
+-- A new connection brings a new panel, which goes on with the same name and figure.
+local function on_lost_connection()
+  forget_request()
+  Login.draft = { name = name_field().Content, job = chosen.job, sex = chosen.sex }
+end
+
 local events = { CreatePanelUpdata = enter_as_created, ChoosePanelUpdata = show_roles, CommonErrorCode = forget_request,
-                 ReconnectCount = forget_request }
+                 ReconnectCount = on_lost_connection }
 
 function start()
   SceneObject.Find('Root').Transform:FindChild('Role911').SceneObject:SetActive(true)  -- nobody stands behind the login
@@ -191,7 +197,15 @@ function start()
     Ui.text(self, 'New/Kind' .. number .. '/Text', Ui.say('Role_Sex_' .. kind.sex, Ui.say(row_of(kind).Name)))
     for _, button in ipairs { 'New/Kind', 'Figure' } do Ui.click(self, button .. number, function() choose(kind) end) end
   end
-  choose(KINDS[2])
+  local draft, figure = Login.draft, KINDS[2]
+  Login.draft = nil
+  if draft then
+    name_field().Content = draft.name
+    for _, kind in ipairs(KINDS) do
+      if kind.job == draft.job and kind.sex == draft.sex then figure = kind end
+    end
+  end
+  choose(figure)
 end
 
 function onshow()
@@ -200,7 +214,7 @@ function onshow()
 end
 
 function ondestroy()
-  undress()
+  if dressed and not dressed:IsNull() then undress() end  -- a change of scene ends it too
   forget_request()  -- who leaves before the answer has come would never see the roles of his next login
   for event, listener in pairs(events) do ClientEventManager.Instance:RemoveEventListener(event, listener) end
 end

@@ -2,7 +2,18 @@
 
 local Ui = require 'Ui'
 
-local RECOMMENDED = 3
+local RECOMMENDED, ON_A_PAGE = 3, 8
+
+-- The page that begins behind so many servers; the last one leads back to the first.
+local function show_page(servers, behind)
+  Ui.rows(self, 'Window/Server', { table.unpack(servers, behind + 1, behind + ON_A_PAGE) }, function(path, server)
+    Ui.text(self, path .. '/Text', server.server_name .. (server.server_flag == RECOMMENDED and ' *' or ''))
+    Ui.click(self, path, function() Login.connect(server) end)
+  end)
+  local next = behind + ON_A_PAGE
+  Ui.show(self, 'Window/More', #servers > ON_A_PAGE)
+  Ui.click(self, 'Window/More', function() show_page(servers, next < #servers and next or 0) end)
+end
 
 function onshow()
   local servers = {}
@@ -11,8 +22,5 @@ function onshow()
       if (server.server_flag == RECOMMENDED) == recommended then table.insert(servers, server) end
     end
   end
-  Ui.rows(self, 'Window/Server', servers, function(path, server)
-    Ui.text(self, path .. '/Text', server.server_name .. (server.server_flag == RECOMMENDED and ' *' or ''))
-    Ui.click(self, path, function() Login.connect(server) end)
-  end)
+  show_page(servers, 0)
 end

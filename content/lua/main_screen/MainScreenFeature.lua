@@ -10,9 +10,8 @@ require('MainMenu').add { order = 97, text = 'Setting_Title', panel = 'SettingPa
 events:AddEventListener('UpdateMapTaskNpcIcon', function() MapDataProvider.OnUpdateMapTaskNpcIcon() end)
 
 events:AddEventListener('SceneLoaded', function()
-  if PlayerSnatch.GetSceneLevelByID(GameSceneManager.Instance.SceneId) > 0 then
-    Ui.open('JumpLocationPointerPanel')
-  end
+  local HIGHEST_LEVEL = 65535  -- the panel itself waits for the level
+  if PlayerSnatch.GetJumpPointsBySceneAndLevel(GameSceneManager.Instance.SceneId, HIGHEST_LEVEL) then Ui.open('JumpLocationPointerPanel') end
 end)
 
 -- The offer to revive closes with a lost connection and with the scene, and the role may come back as dead as before.

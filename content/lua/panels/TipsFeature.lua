@@ -31,9 +31,7 @@ local CALLS = {
   ShowTip = function(find_text, values, key)
     ClientEventManager.Instance:DispatchEvent('TipsPanel_ShowTip', TextData.FormatText(find_text(key), values))
   end,
-  PlaySound = function(_, _, sound)
-    GameSoundManager.Instance:PlayAudio(math.tointeger(tonumber(sound)), UnitObjectManager.Instance.mRoleObject)
-  end,
+  PlaySound = function(_, _, sound) Ui.sound(math.tointeger(tonumber(sound))) end,
 }
 local function on_system_info(args)
   local message, values = args:GetString(2), {}

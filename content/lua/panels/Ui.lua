@@ -137,6 +137,13 @@ function Ui.items(panel, prefix, text)
   Ui.rows(panel, prefix, items, function(path, item) widget(panel, path):Get(IconComponent):SetData(item) end)
 end
 
+-- Plays a sound where the role is. A row has a clip for the one manager, or an event for the other.
+function Ui.sound(id)
+  local role = UnitObjectManager.Instance.mRoleObject
+  GameSoundManager.Instance:PlayAudio(id, role)
+  WwiseAudioManager.Instance:PlayAudio(id, role, false, nil)
+end
+
 function Ui.money(currency, amount) return amount .. ' ' .. CapitalDataProvider.GetCapitalName(currency) end
 function Ui.copper(amount) return Ui.money(0, amount) end
 

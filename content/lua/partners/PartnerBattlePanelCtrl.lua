@@ -67,7 +67,7 @@ local function greet()
   if not chosen then return end
   local action, voice = PartnerData.GetRandomAction(chosen.itemId), tonumber(PartnerData.GetPartner(chosen.itemId).CVpath)
   if action ~= '' then viewer.Animtor.SceneObject:Get(Animator):Play(action) end
-  if voice then GameSoundManager.Instance:PlayAudio(voice, UnitObjectManager.Instance.mRoleObject) end
+  if voice then Ui.sound(voice) end
 end
 
 function start()

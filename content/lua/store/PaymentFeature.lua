@@ -28,6 +28,9 @@ Patch.Set(ChannelMgr, 'Purchase', function(self, product, ...)
 end)
 
 ClientEventManager.Instance:AddEventListener('CloseReconWaitPanel', end_wait)  -- the player hasn't paid
+ClientEventManager.Instance:AddEventListener('PaySuccessOrFailEvent', function(paid)
+  if paid == 0 then end_wait() end
+end)
 Ui.between_roles(end_wait)  -- the login waits with the same panel
 Ui.subscriptions().record('ChargeRewardRec', function()
   if not GUIManager.Instance:HasView(WAIT) then return end  -- the role only enters a scene, with what it has paid before

@@ -248,6 +248,27 @@ TEST_F(ChatTest, AVoiceLineIsRecordedSentAndPlayedByTaps) {
   }
 }
 
+TEST_F(ChatTest, ASpokenLineIsSentWhileTheNextIsRecordedAndALostOneIsTold) {
+  SimulatedPhone::Install("");
+  OpenWindow();
+  TapWhenFree(kWindow + "/Say/Voice");  // asks for the microphone
+  Play(0.5);
+  Lua("VoiceManager.Instance.context.delay = 1");
+  auto lines = [] { return ChatDataprovider::mChatContains[kWorld].size(); };
+  for (int line = 0; line < 2; ++line) {
+    TapWhenFree(kWindow + "/Say/Voice");
+    Play(1.5);
+    TapWhenFree(kWindow + "/Say/Voice");
+  }
+  EXPECT_TRUE(PlayUntil([&] { return lines() == 3; })) << lines();
+
+  TapWhenFree(kWindow + "/Say/Voice");
+  Play(1);
+  Lua("VoiceManager.Instance.context.failNextAnswer = 5");
+  TapWhenFree(kWindow + "/Say/Voice");
+  EXPECT_TRUE(PlayUntil([] { return TextAt("TipsPanel/Tip1/Text") == "What you said couldn't be sent."; }));
+}
+
 TEST_F(ChatTest, TheListsStayShortAndALockedOneStaysPut) {
   OpenWindow();
   for (int i = 1; i <= 300; ++i) Hear(kWorld, "Mika", "", fmt::format("001line {}", i), 0), Frame();

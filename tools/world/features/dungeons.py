@@ -62,7 +62,7 @@ def at_its_time(id, done=0):
     slots = {row.get("Type"): row.get("Time") for row in rows("time_table_base")}
     groups = [group.split("|") for group in table("ninja_delega")[id].get("TimeType").split(";")]
     openings = sorted((int(day), slots[slot]) for days, chosen in groups for day in days.split(",") for slot in chosen.split(","))
-    an_hour_ago, now = (time.gmtime(clock.now() - ago) for ago in (3600, 0))
+    an_hour_ago, now = (time.localtime(clock.now() - ago) for ago in (3600, 0))
     an_hour_ago, now = ((at.tm_wday + 1, time.strftime("%H:%M", at)) for at in (an_hour_ago, now))
     if any(an_hour_ago < each <= now for each in openings):
         return activity(id, done, 1)
