@@ -115,7 +115,9 @@ onshow, onhide, ondestroy = Ui.while_shown(function(listening)
     if panel == self.ViewName then tell_of_new_level() end
   end)
   listening.property('ZhanlingLevel', tell_of_new_level)
-  for _, property in ipairs { 'ZhanlingLevel', 'ZhanlingExp', 'ZhanlingWeekExp', 'ZhanlingHoard' } do listening.property(property, refresh) end
+  for _, property in ipairs { 'ZhanlingSeason', 'ZhanlingLevel', 'ZhanlingExp', 'ZhanlingWeekExp', 'ZhanlingHoard' } do
+    listening.property(property, refresh)
+  end
   for _, record in ipairs { TASKS, REWARDS, OFFERS } do listening.record(record, refresh) end
   turn_to(1)
 end)
