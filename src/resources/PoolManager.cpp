@@ -2,13 +2,13 @@
 
 #include "app/objects/ScenePart.h"
 #include "app/settings/GlobalData.h"
-#include "engine/core/Lists.h"
 #include "engine/core/Lookup.h"
 #include "engine/render/ParticleSystem.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Time.h"
 #include "resources/CacheManager.h"
 #include "resources/IResManager.h"
+#include "resources/PooledInstance.h"
 #include "skills/buffs/IBuff.h"
 #include "skills/effects/ISkillEffect.h"
 
@@ -45,6 +45,7 @@ SceneObject* PoolManager::GetPool(const std::string& path) {
   transform.SetLocalScale(Vector3(1));
   transform.SetLocalPosition(Vector3(0));
   transform.SetLocalRotation(kNoRotation);
+  instance->GetOrAdd<PooledInstance>().BeginLoan();
   return instance;
 }
 
@@ -53,18 +54,26 @@ SceneObject* PoolManager::ParkedInstance(const std::string& path) {
 }
 
 SceneObject* PoolManager::NewInstance(const Own<Object>& asset, const std::string& path) {
-  SceneObject* instance = CopyTemplate(asset.Get());
-  if (instance) instance->SetName(path);
+  const Own<SceneObject> original(dynamic_cast<SceneObject*>(asset.Get()));
+  SceneObject* instance = CopyTemplate(original.Get());
+  if (!instance) return nullptr;
+  instance->SetName(path);
+  PooledInstance& pooled = instance->Add<PooledInstance>();
+  pooled.SetTemplate(original);
+  pooled.BeginLoan();
   return instance;
 }
 
 void PoolManager::AddPool(SceneObject* go, bool dontDestroy) {
   PATCHABLE(this, go, dontDestroy);
   if (!mInited || !go) return;
+  PooledInstance& instance = go->GetOrAdd<PooledInstance>();
+  if (instance.IsParked()) return;
   go->GetTransform().SetParent(mParent.Get());
   if (go->Get<ParticleSystem>())
     for (ParticleSystem* particles : go->GetAll<ParticleSystem>(true)) particles->Clear();
   go->SetActive(false);
+  instance.EndLoan();
 
   Own<CacheGameObject>& pool = mPoolDic[go->Name()];
   if (!pool) {
@@ -73,7 +82,7 @@ void PoolManager::AddPool(SceneObject* go, bool dontDestroy) {
   }
   CacheGameObject& parked = *pool;
   parked.mLastRefTime = float(Time::SinceStart());
-  AddOnce(parked.mCacheList, Ref<SceneObject>(go));
+  parked.mCacheList.push_back(go);
   if (parked.mCacheList.size() >= COUNT_MAX) {
     // It holds its template until the level changes.
     if (SceneObject* oldest = parked.mCacheList.front().Get()) oldest->Destroy();

@@ -119,11 +119,11 @@ TEST_F(AnimationTest, TheRoleGetsUpWhileItLivesAndLiesUntilItIsRevived) {
 }
 
 TEST_F(AnimationTest, APooledModelDrivesItsNewUnit) {
-  Ref<SceneObject> model = AddNpc(20, kFox, {0, 0, 0}).ModelObject;
+  const SceneObject* model = AddNpc(20, kFox, {0, 0, 0}).ModelObject.Get();
   Find(20)->AnimatorComponent->BornJump({5, 0, 5}, 0);
   Units().RemoveObj(Find(20)->Ident());
   IUnitObject& next = AddNpc(21, kFox, {1, 0, 1});
-  ASSERT_EQ(next.ModelObject, model);
+  ASSERT_EQ(next.ModelObject.Get(), model);
   next.AnimatorComponent->Force("Skill1");
   Run(0.6);
   EXPECT_TRUE(next.FSMComponent->InState("FSMSTATE_SKILL"));

@@ -59,13 +59,13 @@ TEST_F(LinksAndGearTest, AnEmbracedPlayerFacesItsHolderAndIsSetDownBeforeIt) {
 }
 
 TEST_F(LinksAndGearTest, TheRodIsInTheHandWhileThePlayerFishes) {
-  Ref<SceneObject> rod;
+  SceneObject* rod = nullptr;
   for (int time = 0; time < 2; ++time) {
     Animation().PlaySocialAction("fishing");
     Run(1);
     ASSERT_TRUE(Role().LiveComponent->mGoLiveTool);
-    EXPECT_TRUE(!rod || rod == Role().LiveComponent->mGoLiveTool) << "it comes from the pool";
-    rod = Role().LiveComponent->mGoLiveTool;
+    EXPECT_TRUE(!rod || rod == Role().LiveComponent->mGoLiveTool.Get()) << "it comes from the pool";
+    rod = Role().LiveComponent->mGoLiveTool.Get();
     EXPECT_EQ(rod->GetTransform().Parent(), &Hand());
     Animation().PlayEndGather();
     EXPECT_EQ(Watch(Role(), 1), "fishingEnd Idle");

@@ -1,8 +1,12 @@
 #include "resources/PoolManager.h"
 
 #include "app/settings/GlobalData.h"
+#include "engine/animation/Animator.h"
 #include "engine/assets/TextAsset.h"
 #include "engine/core/Lookup.h"
+#include "engine/render/ParticleSystem.h"
+#include "engine/render/SkinnedMeshRenderer.h"
+#include "engine/scene/ObjectTree.h"
 #include "engine/scene/SceneObject.h"
 #include "resources/CacheManager.h"
 #include "resources/ResourceTest.h"
@@ -47,6 +51,52 @@ TEST_F(PoolManagerTest, TheOldestInstanceComesBackAsNew) {
   EXPECT_EQ(pools.GetPool("effect"), nullptr);
   EXPECT_FALSE(pools.InPool("effect"));
   EXPECT_EQ(pools.GetPool("effect"), nullptr);
+}
+
+TEST_F(PoolManagerTest, AnInstanceLeavesItsUserAndComesBackAsItsTemplate) {
+  const Own<Object> fox = ObjectTree::Parse(R"(
+    <Template>
+      <Object name="fox" layer="10">
+        <Animator speed="0.5"/>
+        <SkinnedMeshRenderer bones="Hand"/>
+        <Object name="Hand"><Transform LocalPosition="1 2 3"/></Object>
+        <Object name="Cape"><ParticleSystem startColor="#ff0000"/></Object>
+        <Object name="Tail" active="false"/>
+      </Object>
+    </Template>)",
+                                            "fox")
+                              ->BuildTemplate();
+  PoolManager& pools = *PoolManager::Instance;
+  SceneObject* instance = PoolManager::NewInstance(fox, "fox");
+  SceneObject* sword = PoolManager::NewInstance(fox, "sword");
+  auto child = [&](const char* name) { return instance->GetTransform().FindChild(name); };
+  for (int user = 0; user < 2; ++user) {
+    const Ref<SceneObject> kept = instance;
+    const Ref<Animator> animator = instance->Get<Animator>();
+    const Ref<Transform> hand = child("Hand");
+    instance->SetLayer(20);
+    animator->speed = 0;
+    hand->SetLocalPosition({0, 0, 0});
+    if (sword) sword->GetTransform().SetParent(hand.Get());
+    child("Cape")->GetSceneObject().SetActive(false);
+    child("Tail")->GetSceneObject().SetActive(true);
+    child("Cape")->GetSceneObject().Get<ParticleSystem>()->startColor = kWhite;
+
+    pools.AddPool(instance, false);
+    EXPECT_FALSE(kept || animator || hand);
+    ASSERT_EQ(PoolManager::ParkedInstance("fox"), instance);
+    EXPECT_FALSE(kept || animator || hand);
+    EXPECT_EQ(instance->Layer(), 10);
+    EXPECT_EQ(instance->Get<Animator>()->speed, 0.5f);
+    EXPECT_EQ(instance->Get<SkinnedMeshRenderer>()->bones.at(0).Get(), child("Hand"));
+    EXPECT_EQ(child("Hand")->LocalPosition(), Vector3(1, 2, 3));
+    EXPECT_TRUE(child("Cape")->GetSceneObject().IsActive());
+    EXPECT_FALSE(child("Tail")->GetSceneObject().IsActive());
+    EXPECT_EQ(child("Cape")->GetSceneObject().Get<ParticleSystem>()->startColor, (Color{1, 0, 0, 1}));
+    if (sword) {
+      EXPECT_EQ(PoolManager::ParkedInstance("sword"), std::exchange(sword, nullptr));
+    }
+  }
 }
 
 TEST_F(PoolManagerTest, APoolStaysSmall) {

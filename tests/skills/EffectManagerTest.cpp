@@ -104,9 +104,11 @@ TEST_F(SkillEffectsTest, OthersAreLimitedInStepsAndEffects) {
 TEST_F(SkillEffectsTest, AHolderLeavesAloneWhatHasBeenReusedSince) {
   ProbeStep* step = Cast(Role());
   step->mStepParamInfo->ExuteTime = 60;
-  ASSERT_TRUE(PlayUntil([&] { return step->effect && !step->effect->IsActive(); }));
+  ASSERT_TRUE(PlayUntil([&] { return bool(step->effect); }));
+  const SceneObject* first = step->effect.Get();
+  ASSERT_TRUE(PlayUntil([&] { return !step->effect; }));
   SceneObject& reused = Await(Role(), kFanEffect);
-  ASSERT_EQ(&reused, step->effect.Get());
+  ASSERT_EQ(&reused, first);
   Effects().RemoveSkillStep(step);
   EXPECT_TRUE(reused.IsActive());
 }

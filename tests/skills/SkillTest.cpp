@@ -7,6 +7,7 @@
 #include "skills/tables/SkillData.h"
 #include "skills/tables/SkillInfo.h"
 #include "units/base/IUnitObject.h"
+#include "units/shared/Surroundings.h"
 #include "world/grid/DynamicWalkableManager.h"
 
 namespace game {
@@ -26,7 +27,6 @@ void ProbeStep::OnInit(IUnitObject* sender, int64_t skillId, int step) {
 
 void ProbeStep::Keep(SceneObject* placed) {
   effect = placed;
-  ISkillEffect::Hold(placed, *this);
 }
 
 void ProbeStep::OnUpdate() {
@@ -37,7 +37,7 @@ void ProbeStep::OnUpdate() {
 }
 
 void ProbeStep::OnDestroy() {
-  ISkillEffect::Release(effect, *this);
+  GiveToPool(effect);
   ResetOwnFields(*this);
   ISkillStep::OnDestroy();
 }

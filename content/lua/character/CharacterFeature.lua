@@ -1,7 +1,5 @@
 require('MainMenu').add { order = 12, text = 'Wardrobe_Title', open = require('Wardrobe').open }
 
-local CLOTH = 'Materials/Units/Cloth'  -- of a body without an outfit
-
 -- Has the script's part follow the client's own.
 local function extend(operation, more)
   local original = Patch.Original(IUnitObject, operation)
@@ -23,19 +21,6 @@ extend('OnPutOnClothes', dress)
 -- The first model comes without the jewellery that its unit wears.
 extend('InstantiateComplete', function(unit)
   if not unit.ChangeResource then unit:OnJewelry(nil) end
-end)
-
--- A body goes to the pool as it came, for whoever gets it next.
-extend('ClearJewelry', function(unit)
-  if not unit.matFashionColor or not unit.ModelObject then return end
-  IResManager.Instance:LoadAsset(CLOTH, function(cloth)
-    for _, parts in pairs(FashionPartData.mFashionSubPartsDic[unit.Job] or {}) do
-      for _, part in ipairs(parts) do
-        unit:SetFashionPartsVisible(part.path, true)
-        unit:SetNewMaterial(part.path, cloth)
-      end
-    end
-  end, nil, '.mat', true, false)
 end)
 
 -- The client knows the archer by his body; hers is another.

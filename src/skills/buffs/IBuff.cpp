@@ -244,10 +244,8 @@ void IBuff::ShowOnNewModel() {
 void IBuff::LoadBuffComplete(SceneObject* go) {
   PATCHABLE(this, go);
   if (!go) return;
-  ISkillEffect::Hold(go, *this);
   if (mBuffId == 0 || !BuffGo.IsThere() || !UnitObject || !UnitObject->ModelObject) {
-    Ref<SceneObject> late = go;
-    ISkillEffect::Release(late, *this);
+    GiveLateToPool(go);
     return DropEffects();
   }
   if (UnitHideModel()) GameTools::SetLayer(go->GetTransform(), kHiddenLayer);
@@ -269,8 +267,7 @@ bool IBuff::UnitHideModel() const {
 void IBuff::Show(bool show) {
   PATCHABLE(this, show);
   for (size_t i = 0; i < BuffGo.size(); ++i)
-    if (ISkillEffect::IsHeldBy(BuffGo[i], *this))
-      GameTools::SetLayer(BuffGo[i]->GetTransform(), show ? kShownLayer : kHiddenLayer);
+    if (BuffGo[i]) GameTools::SetLayer(BuffGo[i]->GetTransform(), show ? kShownLayer : kHiddenLayer);
 }
 
 void IBuff::DestroyBuffEffect(int weight) {
@@ -279,10 +276,7 @@ void IBuff::DestroyBuffEffect(int weight) {
 }
 
 void IBuff::ParkEffects() {
-  for (Ref<SceneObject>& effect : std::exchange(BuffGo, {})) {
-    if (ISkillEffect::IsHeldBy(effect, *this)) GameTools::SetLayer(effect->GetTransform(), kShownLayer);
-    ISkillEffect::Release(effect, *this);
-  }
+  for (Ref<SceneObject>& effect : std::exchange(BuffGo, {})) GiveToPool(effect);
 }
 
 void IBuff::DropEffects() {

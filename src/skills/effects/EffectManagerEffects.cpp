@@ -22,6 +22,7 @@
 #include "ui/widgets/pointer/PointerDelegates.h"
 #include "units/base/IUnitObject.h"
 #include "units/manager/UnitObjectManager.h"
+#include "units/shared/Surroundings.h"
 #include "world/loading/GameSceneManager.h"
 
 namespace game {
@@ -323,12 +324,11 @@ void EffectManager::PlayCSEffect(IUnitObject* unit, const std::string& path) {
 void EffectManager::PlayCSEffectLoadComplete(SceneObject* go) {
   PATCHABLE(this, go);
   mCSEffect = go;
-  ISkillEffect::Hold(go, *this);
 }
 
 void EffectManager::StopCSEffect() {
   PATCHABLE(this);
-  ISkillEffect::Release(mCSEffect, *this);
+  GiveToPool(mCSEffect);
 }
 
 }  // namespace game

@@ -138,8 +138,7 @@ void EffectManager::SetWarningEffectTime(Transform& t, float time) {
 
 void EffectManager::EndPastWarnings() {
   for (size_t i = mWarnings.size(); i-- > 0;)
-    if (i < mWarnings.size() && !ISkillEffect::IsHeldBy(mWarnings[i]->mEffect, *mWarnings[i]))
-      RemoveSkillStep(mWarnings[i].Get());
+    if (i < mWarnings.size() && !mWarnings[i]->mEffect) RemoveSkillStep(mWarnings[i].Get());
 }
 
 }  // namespace game

@@ -90,7 +90,6 @@ void ISkillEffect::ResetTime() {
   mIndex = 0;
   BandTransform = nullptr;
   mSender = Releaser = nullptr;
-  mHolder = nullptr;
   BandP = BandR = IsSkill = IsBuff = false;
 }
 
@@ -114,32 +113,12 @@ void ISkillEffect::ResumeScale() {
 }
 
 void ISkillEffect::Park(bool dontDestroy) {
-  mHolder = nullptr;
   if (mScaled) ResumeScale();
   if (PoolManager::Instance) {
     PoolManager::Instance->AddPool(&GetSceneObject(), dontDestroy);
   } else {
     GetSceneObject().Destroy();
   }
-}
-
-void ISkillEffect::Hold(SceneObject* effect, Object& holder) {
-  if (auto* held = effect ? effect->Get<ISkillEffect>() : nullptr) held->mHolder = &holder;
-}
-
-bool ISkillEffect::IsHeldBy(const Ref<SceneObject>& effect, const Object& holder) {
-  if (!effect) return false;
-  auto* held = effect->Get<ISkillEffect>();
-  return !held || held->mHolder.Get() == &holder;
-}
-
-void ISkillEffect::Release(Ref<SceneObject>& effect, const Object& holder) {
-  Ref<SceneObject> released = std::exchange(effect, nullptr);
-  if (!IsHeldBy(released, holder)) return;
-  auto* held = released->Get<ISkillEffect>();
-  if (!held) return GiveToPool(released);
-  held->AutoPool = true;
-  held->Park(false);
 }
 
 void ISkillEffect::OnSkillCancel(const Value& obj) {

@@ -49,12 +49,6 @@ class ISkillEffect : public Component {
   void PoolWarning();
   void PoolEffect();
 
-  // An effect that a step or buff keeps may park itself meanwhile, and play for somebody else. So the keeper
-  // says Hold, and ends it by Release, which parks only what is still its own, and empties the reference.
-  HIDDEN static void Hold(SceneObject* effect, Object& holder);
-  HIDDEN static bool IsHeldBy(const Ref<SceneObject>& effect, const Object& holder);
-  HIDDEN static void Release(Ref<SceneObject>& effect, const Object& holder);
-
   void OnFrame() override;
   void OnDisabled() override;
   void OnDestroyed() override;
@@ -71,7 +65,6 @@ class ISkillEffect : public Component {
   bool mIsEmptyEffect = false;  // it stands in for one over the limit
   Ref<IUnitObject> mSender;
   float mIndex = 0;  // its age
-  HIDDEN Ref<Object> mHolder;
   HIDDEN bool mCounted = false;
   HIDDEN bool mListensForCancel = false;
 };

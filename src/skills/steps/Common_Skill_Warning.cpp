@@ -1,16 +1,15 @@
 #include "skills/steps/Common_Skill_Warning.h"
 
 #include "engine/scene/SceneObject.h"
-#include "skills/effects/ISkillEffect.h"
 #include "skills/steps/ISkillStep.h"
 #include "units/base/IUnitObject.h"
+#include "units/shared/Surroundings.h"
 
 namespace game {
 
 void Common_Skill_Warning::OnInit(IUnitObject* sender, int64_t skillId, int step) {
   PATCHABLE(this, sender, skillId, step);
   ISkillStep::OnInit(sender, skillId, step);
-  ISkillEffect::Hold(mEffect.Get(), *this);
 }
 
 void Common_Skill_Warning::OnUpdate() {
@@ -21,7 +20,7 @@ void Common_Skill_Warning::OnUpdate() {
 
 void Common_Skill_Warning::OnDestroy() {
   PATCHABLE(this);
-  ISkillEffect::Release(mEffect, *this);
+  GiveToPool(mEffect);
   ResetOwnFields(*this);
   ISkillStep::OnDestroy();
 }

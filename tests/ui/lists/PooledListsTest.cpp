@@ -138,6 +138,9 @@ TEST_F(PooledListsTest, AFreeTreeSelectsALeafOfEachDepthAndItsReusedRowsStartAne
   EXPECT_EQ(TapAt(60, 10), "");
   for (float y : {120, 180, 290}) TapAt(60, y);
   EXPECT_EQ(Rows(), "A(0 0) B(0 216) c(20 270)* a(20 54) b(20 162) x(40 108)* ");
+  Run("list.Data = TreeViewData() for _ = 1, 3 do list.Data:AddChild(TreeViewData()) end");
+  Run("list:GenerateTreeView() list:RefreshTreeView()");
+  EXPECT_EQ(Rows(), "(0 0) (0 54) (0 108) ");
 }
 
 TEST_F(PooledListsTest, AGridsSlotsGetTheRecordsThatScrollIntoViewAndCountTheirPresses) {

@@ -242,7 +242,7 @@ TEST_F(UnitConductTest, AFastRunLeavesTrailsOnTheFeetWhileItLasts) {
   role.OnDelayFastRun({});
   Play(0.5);
   EXPECT_EQ(role.quickrunREff->GetTransform().Parent(), role.mRFootPoint.Get());
-  Ref<SceneObject> trail = role.quickrunLEff;
+  const SceneObject* trail = role.quickrunLEff.Get();
   Set(role, "MoveSpeed", 5.f);
   EXPECT_FALSE(trail->IsActive());
 }

@@ -65,13 +65,13 @@ TEST_F(UnitModelsTest, ChangesOfShapeComeInTurnAndAFailedOneBlocksNone) {
 
 TEST_F(UnitModelsTest, AModelThatWasGivenUpBelongsToItsNextUnitAlone) {
   IUnitObject& first = Player(20);
-  Ref<SceneObject> model = first.ModelObject;
+  const SceneObject* model = first.ModelObject.Get();
   first.ShowModel(false);
   first.OnResourceChange("10020001");
   EXPECT_NEAR(first.GetHeadPosition().y, 2, 0.2) << "its label stays over it";
 
   IUnitObject& second = Player(21);
-  ASSERT_EQ(second.ModelObject, model);
+  ASSERT_EQ(second.ModelObject.Get(), model);
   first.OnResourceChange("10020002");
   second.SetLookAtPoint(first.LookAtPoint());
   first.SetLookAtPoint(second.HeadPoint);

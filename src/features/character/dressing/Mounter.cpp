@@ -14,14 +14,19 @@
 #include "resources/IResExtend.h"
 #include "resources/IResManager.h"
 #include "resources/PoolManager.h"
+#include "resources/PooledInstance.h"
 #include "resources/ResourcesDefine.h"
 
 namespace game {
 
 namespace {
 
+// The first that was put there. The node's own children stay.
 void ParkPieceOn(Transform* node) {
-  if (node && node->ChildCount() > 0) PoolManager::Instance->AddPool(&node->Child(0).GetSceneObject(), false);
+  for (int i = 0; node && i < node->ChildCount(); ++i) {
+    SceneObject& piece = node->Child(i).GetSceneObject();
+    if (piece.Get<PooledInstance>()) return PoolManager::Instance->AddPool(&piece, false);
+  }
 }
 
 bool MountPiece(SceneObject& piece, Transform* node, const std::string& layer,

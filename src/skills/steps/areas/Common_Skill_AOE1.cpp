@@ -12,6 +12,7 @@
 #include "skills/tables/SkillEffectInfo.h"
 #include "skills/tables/SkillStepInfo.h"
 #include "units/base/IUnitObject.h"
+#include "units/shared/Surroundings.h"
 
 namespace game {
 
@@ -51,8 +52,8 @@ void Common_Skill_AOE1::OnUpdate() {
 
 void Common_Skill_AOE1::OnDestroy() {
   PATCHABLE(this);
-  GiveBack(mUnBandEffect);
-  GiveBack(mBandEffect);
+  GiveToPool(mUnBandEffect);
+  GiveToPool(mBandEffect);
   ResetOwnFields(*this);
   TimedHitStep::OnDestroy();
 }
@@ -119,8 +120,8 @@ bool Common_Skill_AOE1::HasBegun() const {
 }
 
 void Common_Skill_AOE1::KeepToTheEnd(Ref<SceneObject>& slot, SceneObject* effect) {
-  if (Held(slot)) SetAutoPool(slot.Get(), true);  // the one it replaces ends with its lifetime
-  Keep(slot, effect);
+  if (slot) SetAutoPool(slot.Get(), true);  // the one it replaces ends with its lifetime
+  slot = effect;
   SetAutoPool(effect, false);
 }
 

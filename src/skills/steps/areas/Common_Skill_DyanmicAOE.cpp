@@ -34,7 +34,7 @@ void Common_Skill_DyanmicAOE::OnUpdate() {
   PATCHABLE(this);
   if (!Advance()) return;
   ReportDueHit();
-  if (mTime >= kFollowSeconds && Held(mEffect) && Sender->IsRoleOrPlayer() && !std::exchange(mUnBand, true))
+  if (mTime >= kFollowSeconds && mEffect && Sender->IsRoleOrPlayer() && !std::exchange(mUnBand, true))
     if (auto* effect = mEffect->Get<ISkillEffect>()) effect->BandTransform = nullptr;
   EndIf(mTime >= mCompleteTime);
 }
@@ -67,7 +67,7 @@ void Common_Skill_DyanmicAOE::GetSkillPassive(int64_t skillId) {
 
 void Common_Skill_DyanmicAOE::LoadEffectComplete(SceneObject* go) {
   PATCHABLE(this, go);
-  Keep(mEffect, go);
+  mEffect = go;
 }
 
 }  // namespace game

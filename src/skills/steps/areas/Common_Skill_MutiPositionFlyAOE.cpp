@@ -78,7 +78,7 @@ void Common_Skill_MutiPositionFlyAOE::PlayEffect2() {
 
 void Common_Skill_MutiPositionFlyAOE::LoadEffectComplete(SceneObject* go) {
   PATCHABLE(this, go);
-  if (mEffects.IsThere()) Keep(mEffects.emplace_back(), go);
+  if (mEffects.IsThere()) mEffects.push_back(go);
 }
 
 void Common_Skill_MutiPositionFlyAOE::Fly() {
@@ -86,7 +86,7 @@ void Common_Skill_MutiPositionFlyAOE::Fly() {
   const float frames = std::max(mFlyTime / float(Time::kUsualFrame), 1.0f);
   const auto passed = float(Time::Delta() / Time::kUsualFrame);
   for (size_t i = 0; i < std::min(mPositions.size(), mEffects.size()); ++i) {
-    Transform* missile = Held(mEffects[i]);
+    Transform* missile = PlaceOf(mEffects[i]);
     if (i == mSpeeds.size())
       mSpeeds.push_back(missile ? glm::distance(missile->Position(), mPositions[i]) / frames : 0);
     if (!missile || IsSamePlace(missile->Position(), mPositions[i])) continue;

@@ -30,8 +30,8 @@ void Common_Skill_TargetAOE1::OnInit(IUnitObject* sender, int64_t skillId, int s
 
 void Common_Skill_TargetAOE1::OnDestroy() {
   PATCHABLE(this);
-  GiveBack(mEffect);
-  GiveBack(mEffect1);
+  GiveToPool(mEffect);
+  GiveToPool(mEffect1);
   Common_Skill_AOE1::OnDestroy();
 }
 
@@ -47,12 +47,12 @@ void Common_Skill_TargetAOE1::PlayEffect1() {
 
 void Common_Skill_TargetAOE1::LoadEffectComplete(SceneObject* go) {
   PATCHABLE(this, go);
-  Keep(mEffect, go);
+  mEffect = go;
 }
 
 void Common_Skill_TargetAOE1::LoadEffect1Complete(SceneObject* go) {
   PATCHABLE(this, go);
-  Keep(mEffect1, go);
+  mEffect1 = go;
   if (!go || !Sender) return;
   Transform& effect = go->GetTransform();
   effect.LookAt({Sender->Position().x, effect.Position().y, Sender->Position().z});

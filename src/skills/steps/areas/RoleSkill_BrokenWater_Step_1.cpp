@@ -5,6 +5,7 @@
 #include "session/commands/GameCommand.h"
 #include "skills/battle/ClientBattleManager.h"
 #include "units/base/IUnitObject.h"
+#include "units/shared/Surroundings.h"
 
 namespace game {
 
@@ -32,7 +33,7 @@ void RoleSkill_BrokenWater_Step_1::OnUpdate() {
 void RoleSkill_BrokenWater_Step_1::OnDestroy() {
   PATCHABLE(this);
   if (mTurning || IsOwn()) LetJoystickTurn(false);
-  GiveBack(mEffect);
+  GiveToPool(mEffect);
   ResetOwnFields(*this);
   TimedHitStep::OnDestroy();
 }
@@ -45,7 +46,7 @@ void RoleSkill_BrokenWater_Step_1::PlayEffect() {
 
 void RoleSkill_BrokenWater_Step_1::LoadEffectComplete(SceneObject* go) {
   PATCHABLE(this, go);
-  Keep(mEffect, go);
+  mEffect = go;
 }
 
 void RoleSkill_BrokenWater_Step_1::OnRoleSkillButtonUp(const Value& obj) {

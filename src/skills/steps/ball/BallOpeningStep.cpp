@@ -7,6 +7,7 @@
 #include "skills/steps/shared/StepEffects.h"
 #include "skills/tables/SkillEffectInfo.h"
 #include "units/base/IUnitObject.h"
+#include "units/shared/Surroundings.h"
 
 namespace game {
 
@@ -65,11 +66,11 @@ const std::string& BallOpeningStep::PathOf(const SkillEffectInfo& row) const {
 }
 
 void BallOpeningStep::Store(SceneObject* effect, bool isBall) {
-  if (effect && isBall) Keep(mEffect, effect);
+  if (effect && isBall) mEffect = effect;
 }
 
 void BallOpeningStep::GiveAllBack() {
-  GiveBack(mEffect);
+  GiveToPool(mEffect);
 }
 
 Own<BallRunStep> BallOpeningStep::TakeRun() {
@@ -77,7 +78,7 @@ Own<BallRunStep> BallOpeningStep::TakeRun() {
 }
 
 void BallOpeningStep::PassEffectsOn(BallRunStep& run) {
-  PassOn(mEffect, run, run.mEffect);
+  run.mEffect = std::exchange(mEffect, nullptr);
 }
 
 }  // namespace game

@@ -8,6 +8,7 @@
 #include "skills/tables/ParsedText.h"
 #include "skills/tables/SkillEffectInfo.h"
 #include "units/base/IUnitObject.h"
+#include "units/shared/Surroundings.h"
 
 namespace game {
 
@@ -63,12 +64,12 @@ void BallRunStep::PlayEffect(int effectId) {
   const SkillEffectInfo* row = StepEffects::RowOrError(effectId);
   if (!row) return;
   const LoadComplete loaded = ForThisCast<&BallRunStep::LoadEffectComplete>();
-  if (SceneObject* parked = TakeOrLoadOnBone(*row, PathOf(*row), loaded)) Keep(mEffect1, parked);
+  if (SceneObject* parked = TakeOrLoadOnBone(*row, PathOf(*row), loaded)) mEffect1 = parked;
 }
 
 void BallRunStep::LoadEffectComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(this, o, obj);
-  Keep(mEffect1, StepEffects::MakeOnBone(o, obj));
+  mEffect1 = StepEffects::MakeOnBone(o, obj);
 }
 
 const std::string& BallRunStep::PathOf(const SkillEffectInfo& row) const {
@@ -78,8 +79,8 @@ const std::string& BallRunStep::PathOf(const SkillEffectInfo& row) const {
 }
 
 void BallRunStep::GiveAllBack() {
-  GiveBack(mEffect);
-  GiveBack(mEffect1);
+  GiveToPool(mEffect);
+  GiveToPool(mEffect1);
 }
 
 void BallRunStep::ForceStrike() {
@@ -95,8 +96,8 @@ Own<BallStrikeStep> BallRunStep::TakeStrike() {
 }
 
 void BallRunStep::PassEffectsOn(BallStrikeStep& strike) {
-  PassOn(mEffect, strike, strike.mEffect);
-  PassOn(mEffect1, strike, strike.mEffect1);
+  strike.mEffect = std::exchange(mEffect, nullptr);
+  strike.mEffect1 = std::exchange(mEffect1, nullptr);
 }
 
 void BallRunStep::HandOver(bool report) {

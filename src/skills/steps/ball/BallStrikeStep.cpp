@@ -2,6 +2,7 @@
 
 #include "actions/animator/ActionDefine.h"
 #include "units/base/IUnitObject.h"
+#include "units/shared/Surroundings.h"
 
 namespace game {
 
@@ -46,8 +47,8 @@ bool BallStrikeStep::AdvanceStrike() {
 }
 
 void BallStrikeStep::GiveAllBack() {
-  GiveBack(mEffect);
-  GiveBack(mEffect1);
+  GiveToPool(mEffect);
+  GiveToPool(mEffect1);
 }
 
 }  // namespace game

@@ -4,6 +4,7 @@
 #include "skills/steps/ball/Kelvaro_DYMobrelith_Step_2.h"
 #include "skills/steps/shared/StepEffects.h"
 #include "skills/tables/SkillEffectInfo.h"
+#include "units/shared/Surroundings.h"
 
 namespace game {
 
@@ -18,12 +19,12 @@ const std::string& Kelvaro_DYMobrelith_Step_1::PathOf(const SkillEffectInfo& row
 }
 
 void Kelvaro_DYMobrelith_Step_1::Store(SceneObject* effect, bool isBall) {
-  if (effect) Keep(isBall ? mEffect : mEffect1, effect);
+  if (effect) (isBall ? mEffect : mEffect1) = effect;
 }
 
 void Kelvaro_DYMobrelith_Step_1::GiveAllBack() {
-  GiveBack(mEffect);
-  GiveBack(mEffect1);
+  GiveToPool(mEffect);
+  GiveToPool(mEffect1);
 }
 
 Own<BallRunStep> Kelvaro_DYMobrelith_Step_1::TakeRun() {
@@ -32,7 +33,7 @@ Own<BallRunStep> Kelvaro_DYMobrelith_Step_1::TakeRun() {
 
 void Kelvaro_DYMobrelith_Step_1::PassEffectsOn(BallRunStep& run) {
   BallOpeningStep::PassEffectsOn(run);
-  PassOn(mEffect1, run, static_cast<Kelvaro_DYMobrelith_Step_2&>(run).mClone);
+  static_cast<Kelvaro_DYMobrelith_Step_2&>(run).mClone = std::exchange(mEffect1, nullptr);
 }
 
 }  // namespace game

@@ -6,12 +6,13 @@
 #include "skills/steps/ball/Kelvaro_DYMobrelith_Step_3.h"
 #include "skills/steps/shared/StepEffects.h"
 #include "skills/tables/SkillEffectInfo.h"
+#include "units/shared/Surroundings.h"
 
 namespace game {
 
 void Kelvaro_DYMobrelith_Step_2::OnDestroy() {
   PATCHABLE(this);
-  GiveBack(mClone);
+  GiveToPool(mClone);
   ResetOwnFields(*this);
   BallRunStep::OnDestroy();
 }
@@ -21,13 +22,13 @@ const std::string& Kelvaro_DYMobrelith_Step_2::PathOf(const SkillEffectInfo& row
 }
 
 void Kelvaro_DYMobrelith_Step_2::GiveAllBack() {
-  GiveBack(mClone);
+  GiveToPool(mClone);
   BallRunStep::GiveAllBack();
 }
 
 void Kelvaro_DYMobrelith_Step_2::ForceStrike() {
   BallRunStep::ForceStrike();
-  Transform* figure = Held(mClone) ? mClone->GetTransform().FindChild("3a/avatar1") : nullptr;
+  Transform* figure = mClone ? mClone->GetTransform().FindChild("3a/avatar1") : nullptr;
   if (auto* animator = figure ? figure->GetSceneObject().Get<Animator>() : nullptr)
     animator->Play("Skill_2_3_avatar");
 }
@@ -42,7 +43,7 @@ Own<BallStrikeStep> Kelvaro_DYMobrelith_Step_2::TakeStrike() {
 
 void Kelvaro_DYMobrelith_Step_2::PassEffectsOn(BallStrikeStep& strike) {
   BallRunStep::PassEffectsOn(strike);
-  PassOn(mClone, strike, static_cast<Kelvaro_DYMobrelith_Step_3&>(strike).mClone);
+  static_cast<Kelvaro_DYMobrelith_Step_3&>(strike).mClone = std::exchange(mClone, nullptr);
 }
 
 }  // namespace game

@@ -1,6 +1,7 @@
 #include "skills/steps/ball/Kelvaro_DYMobrelith_Step_3.h"
 
 #include "net/values/ObjID.h"
+#include "units/shared/Surroundings.h"
 
 namespace game {
 
@@ -13,7 +14,7 @@ constexpr float kCloneSeconds = 2.2f;
 void Kelvaro_DYMobrelith_Step_3::OnUpdate() {
   PATCHABLE(this);
   if (!AdvanceStrike()) return;
-  if (mTime > kCloneSeconds && !std::exchange(mCloneDestroyed, true)) GiveBack(mClone);
+  if (mTime > kCloneSeconds && !std::exchange(mCloneDestroyed, true)) GiveToPool(mClone);
   if (!EndIf(mTime > mCompleteTime)) PlayDueHurt();
 }
 
@@ -25,7 +26,7 @@ void Kelvaro_DYMobrelith_Step_3::OnDestroy() {
 }
 
 void Kelvaro_DYMobrelith_Step_3::GiveAllBack() {
-  GiveBack(mClone);
+  GiveToPool(mClone);
   BallStrikeStep::GiveAllBack();
 }
 

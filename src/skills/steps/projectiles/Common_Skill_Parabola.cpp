@@ -8,6 +8,7 @@
 #include "skills/tables/SkillStepParamInfo.h"
 #include "units/base/IUnitObject.h"
 #include "units/manager/UnitObjectManager.h"
+#include "units/shared/Surroundings.h"
 #include "units/tables/NpcData.h"
 #include "units/tables/NpcItem.h"
 
@@ -60,7 +61,7 @@ void Common_Skill_Parabola::OnUpdate() {
 
 void Common_Skill_Parabola::OnDestroy() {
   PATCHABLE(this);
-  GiveBack(mEffect);
+  GiveToPool(mEffect);
   // What the clip event sets stays until the next one.
   mDiatancePer = mFlyHeight = mRotateX = mHurtRangeW = mHurtRangeH = mCompleteTime = mFlySpeed = 0;
   mIsFollow = mLeft = mRight = false;
@@ -78,8 +79,8 @@ void Common_Skill_Parabola::PlayEffect() {
 
 void Common_Skill_Parabola::LoadEffectComplete(SceneObject* go) {
   PATCHABLE(this, go);
-  Keep(mEffect, go);
-  if (IsPooled) return GiveBack(mEffect);
+  mEffect = go;
+  if (IsPooled) return GiveToPool(mEffect);
   if (!go) return;
   Transform& missile = go->GetTransform();
   mHurtTrans = missile.FindChild("HurtTrans");

@@ -3,6 +3,7 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Transform.h"
 #include "units/base/IUnitObject.h"
+#include "units/shared/Surroundings.h"
 
 namespace game {
 
@@ -12,14 +13,14 @@ void Common_Skill_Remote2::AimAt(IUnitObject* target, const Vector3& /*pos*/) {
 
 void Common_Skill_Remote2::OnDestroy() {
   PATCHABLE(this);
-  GiveBack(mEffect);
+  GiveToPool(mEffect);
   ResetOwnFields(*this);
   StraightShotStep::OnDestroy();
 }
 
 void Common_Skill_Remote2::LoadEffectComplete(SceneObject* go) {
   PATCHABLE(this, go);
-  Keep(mEffect, go);
+  mEffect = go;
   if (go) LaunchFrom(mTrans ? mTrans.Get() : &go->GetTransform(), mForwardTarget.Get());
 }
 

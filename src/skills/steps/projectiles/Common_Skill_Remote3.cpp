@@ -4,8 +4,8 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Transform.h"
 #include "net/values/ObjID.h"
-#include "skills/effects/ISkillEffect.h"
 #include "units/base/IUnitObject.h"
+#include "units/shared/Surroundings.h"
 
 namespace game {
 
@@ -30,7 +30,7 @@ void Common_Skill_Remote3::OnUpdate() {
   PATCHABLE(this);
   if (!Advance()) return;
   if (mTime > mNextStepTime && !std::exchange(mNextPlayed, true)) {
-    GiveBack(mEffect);
+    GiveToPool(mEffect);
     PlayEffect1();
   }
   if (mTime >= mCompleteTime) return Burst(nullptr);
@@ -39,9 +39,8 @@ void Common_Skill_Remote3::OnUpdate() {
 
 void Common_Skill_Remote3::OnDestroy() {
   PATCHABLE(this);
-  GiveBack(mEffect);
-  ISkillEffect::Hold(mEffect1.Get(), *this);
-  GiveBack(mEffect1);
+  GiveToPool(mEffect);
+  GiveToPool(mEffect1);
   ResetOwnFields(*this);
   ProjectileStep::OnDestroy();
 }
@@ -64,13 +63,13 @@ void Common_Skill_Remote3::PlayShake() {
 void Common_Skill_Remote3::LoadEffectComplete(SceneObject* go) {
   PATCHABLE(this, go);
   Ref<SceneObject> tooLate;
-  Keep(mNextPlayed ? tooLate : mEffect, go);
-  GiveBack(tooLate);
+  (mNextPlayed ? tooLate : mEffect) = go;
+  GiveToPool(tooLate);
 }
 
 void Common_Skill_Remote3::LoadEffectComplete1(SceneObject* go) {
   PATCHABLE(this, go);
-  Keep(mEffect, go);
+  mEffect = go;
   LaunchFrom(mTrans.Get(), mFollowTarget.Get());
 }
 

@@ -5,12 +5,13 @@
 #include "engine/scene/Transform.h"
 #include "skills/tables/SkillData.h"
 #include "units/base/IUnitObject.h"
+#include "units/shared/Surroundings.h"
 
 namespace game {
 
 void ProjectileStep::OnDestroy() {
   PATCHABLE(this);
-  GiveBack(mEffect);
+  GiveToPool(mEffect);
   ResetOwnFields(*this);
   CommonStep::OnDestroy();
 }
@@ -22,7 +23,7 @@ void ProjectileStep::PlayEffect() {
 
 void ProjectileStep::LoadEffectComplete(SceneObject* go) {
   PATCHABLE(this, go);
-  Keep(mEffect, go);
+  mEffect = go;
 }
 
 void ProjectileStep::Fly() {
@@ -45,7 +46,7 @@ void ProjectileStep::ReadFlight(const SkillStepParamInfo& row) {
 }
 
 Ref<Transform> ProjectileStep::Missile() const {
-  return Held(mEffect);
+  return PlaceOf(mEffect);
 }
 
 Transform* ProjectileStep::FindEmitPoint(const SkillStepParamInfo& row) const {

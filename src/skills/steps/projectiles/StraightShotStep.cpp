@@ -2,6 +2,7 @@
 
 #include "engine/scene/Transform.h"
 #include "units/base/IUnitObject.h"
+#include "units/shared/Surroundings.h"
 
 namespace game {
 
@@ -26,7 +27,7 @@ void StraightShotStep::OnUpdate() {
 
 void StraightShotStep::OnDestroy() {
   PATCHABLE(this);
-  GiveBack(mEffect);
+  GiveToPool(mEffect);
   ResetOwnFields(*this);
   ProjectileStep::OnDestroy();
 }

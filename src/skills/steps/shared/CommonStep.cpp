@@ -8,7 +8,6 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Transform.h"
 #include "skills/battle/ClientBattleManager.h"
-#include "skills/effects/ISkillEffect.h"
 #include "skills/runtime/CPVEHurtComponent.h"
 #include "skills/runtime/SkillComponent.h"
 #include "skills/steps/shared/StepEffects.h"
@@ -163,22 +162,8 @@ SceneObject* CommonStep::TakeOrLoadOnBone(const SkillEffectInfo& row, const std:
   return nullptr;
 }
 
-void CommonStep::Keep(Ref<SceneObject>& slot, SceneObject* effect) {
-  slot = effect;
-  ISkillEffect::Hold(effect, *this);
-}
-
-void CommonStep::GiveBack(Ref<SceneObject>& slot) {
-  ISkillEffect::Release(slot, *this);
-}
-
-void CommonStep::PassOn(Ref<SceneObject>& slot, CommonStep& next, Ref<SceneObject>& nextSlot) {
-  if (Held(slot)) next.Keep(nextSlot, slot.Get());
-  slot = nullptr;
-}
-
-Transform* CommonStep::Held(const Ref<SceneObject>& slot) const {
-  return ISkillEffect::IsHeldBy(slot, *this) ? &slot->GetTransform() : nullptr;
+Transform* CommonStep::PlaceOf(const Ref<SceneObject>& effect) {
+  return effect ? &effect->GetTransform() : nullptr;
 }
 
 bool CommonStep::IsDue(const std::vector<float>& moments, int hit) const {

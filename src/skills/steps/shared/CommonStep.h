@@ -68,11 +68,7 @@ class CommonStep : public ISkillStep {
   // same.
   HIDDEN SceneObject* TakeOrLoadOnBone(const SkillEffectInfo& row, const std::string& path,
                                        const LoadComplete& loaded, std::optional<bool> isBall = {});
-  HIDDEN void Keep(Ref<SceneObject>& slot, SceneObject* effect);
-  HIDDEN void GiveBack(Ref<SceneObject>& slot);
-  HIDDEN void PassOn(Ref<SceneObject>& slot, CommonStep& next, Ref<SceneObject>& nextSlot);
-  // Null also when the effect has parked itself, and may be playing for another.
-  HIDDEN Transform* Held(const Ref<SceneObject>& slot) const;
+  HIDDEN static Transform* PlaceOf(const Ref<SceneObject>& effect);  // null once it has parked itself
 
   // ---- Reports, for the own role
   HIDDEN bool IsDue(const std::vector<float>& moments, int hit) const;

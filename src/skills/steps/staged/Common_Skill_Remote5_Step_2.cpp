@@ -2,6 +2,7 @@
 
 #include "engine/scene/SceneObject.h"
 #include "units/base/IUnitObject.h"
+#include "units/shared/Surroundings.h"
 
 namespace game {
 
@@ -25,7 +26,7 @@ void Common_Skill_Remote5_Step_2::OnUpdate() {
 
 void Common_Skill_Remote5_Step_2::OnDestroy() {
   PATCHABLE(this);
-  GiveBack(mEffect);
+  GiveToPool(mEffect);
   ResetOwnFields(*this);
   SeekingStep::OnDestroy();
 }

@@ -1,6 +1,7 @@
 #include "skills/steps/staged/SeekingStep.h"
 
 #include "units/base/IUnitObject.h"
+#include "units/shared/Surroundings.h"
 
 namespace game {
 
@@ -13,7 +14,7 @@ void SeekingStep::OnInit(IUnitObject* sender, int64_t skillId, int step) {
 
 void SeekingStep::OnDestroy() {
   PATCHABLE(this);
-  GiveBack(mEffect);
+  GiveToPool(mEffect);
   ResetOwnFields(*this);
   ProjectileStep::OnDestroy();
 }

@@ -12,6 +12,7 @@
 #include "skills/tables/SkillData.h"
 #include "skills/tables/SkillEffectInfo.h"
 #include "units/base/IUnitObject.h"
+#include "units/shared/Surroundings.h"
 
 namespace game {
 
@@ -34,7 +35,7 @@ void BladeFlightStep::OnInit(IUnitObject* sender, int64_t skillId, int step) {
 void BladeFlightStep::OnUpdate() {
   PATCHABLE(this);
   if (!Advance()) return;
-  Transform* missile = Held(mEffect);
+  Transform* missile = PlaceOf(mEffect);
   if (!missile) return void(EndIf(HasWaitedInVain()));
   if (Transform* blade = Blade())
     blade->SetLocalRotation(blade->LocalRotation() *
@@ -44,7 +45,7 @@ void BladeFlightStep::OnUpdate() {
 
 void BladeFlightStep::OnDestroy() {
   PATCHABLE(this);
-  GiveBack(mEffect);
+  GiveToPool(mEffect);
   if (Tweener) Tweener->Kill();
   const Vector3 end = mEndPos;
   ResetOwnFields(*this);
@@ -84,12 +85,12 @@ Own<ImpactStep> BladeFlightStep::TakeImpact() {
 }
 
 Transform* BladeFlightStep::Blade() const {
-  return Held(mEffect) ? mEffect->GetTransform().FindChild("High/GameObject") : nullptr;
+  return mEffect ? mEffect->GetTransform().FindChild("High/GameObject") : nullptr;
 }
 
 void BladeFlightStep::Throw(SceneObject* missile) {
   if (!missile) return;
-  Keep(mEffect, missile);
+  mEffect = missile;
   PlayChannel();
 }
 

@@ -6,6 +6,7 @@
 #include "skills/tables/SkillData.h"
 #include "skills/tables/SkillEffectInfo.h"
 #include "units/base/IUnitObject.h"
+#include "units/shared/Surroundings.h"
 
 namespace game {
 
@@ -30,7 +31,7 @@ void BladeLingerStep::OnUpdate() {
 
 void BladeLingerStep::OnDestroy() {
   PATCHABLE(this);
-  GiveBack(mEffect);
+  GiveToPool(mEffect);
   ResetOwnFields(*this);
   ImpactStep::OnDestroy();
 }
@@ -42,7 +43,7 @@ void BladeLingerStep::PlayEffect() {
   const LoadComplete loaded = ForThisCast<&BladeLingerStep::LoadEffectComplete>();
   if (SceneObject* parked =
           StepEffects::TakeOrLoad(StepEffects::Path(*row), mPos, StepEffects::kLifetime, loaded))
-    Keep(mEffect, parked);
+    mEffect = parked;
 }
 
 void BladeLingerStep::LoadEffectComplete(const Own<Object>& o, const Value& obj) {
@@ -50,7 +51,7 @@ void BladeLingerStep::LoadEffectComplete(const Own<Object>& o, const Value& obj)
   SceneObject* effect = StepEffects::MakeAt(o, obj, mPos);
   if (!effect) return;
   StepEffects::SetLifetime(*effect, StepEffects::kLifetime);
-  Keep(mEffect, effect);
+  mEffect = effect;
 }
 
 Own<ImpactStep> BladeLingerStep::TakeImpact() {

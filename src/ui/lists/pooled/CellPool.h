@@ -17,13 +17,15 @@ Cell& CopyCell(const Ref<SceneObject>& cellTemplate, Transform* parent = nullptr
   return *SceneObject::Copy(*cellTemplate, parent).Get<Cell>();
 }
 
-// The cell that has been free for longest, else a new one.
+// The cell that has been free for longest, unselected like a new one, else a new one.
 template <class Cell>
 Cell& TakeCell(std::vector<Ref<Cell>>& free, const Ref<SceneObject>& cellTemplate) {
   while (!free.empty()) {
     Cell* cell = free.front().Get();
     free.erase(free.begin());
-    if (cell) return *cell;
+    if (!cell) continue;
+    if (cell->Select()) cell->SetSelect(false);
+    return *cell;
   }
   return CopyCell<Cell>(cellTemplate);
 }
