@@ -170,7 +170,12 @@ TEST_F(SharedHelperTest, ReplayedEffectsLeaveDelayedPartsToTheirDelay) {
   GameTools::ResumeEffect(effect.GetTransform());
   EXPECT_TRUE(effect.IsActive() && delay.IsActive());
   EXPECT_FALSE(later.IsSelfActive());
-  Frames(33);
+  Frames(15);
+  effect.SetActive(false);  // before its time: the next one waits in full
+  GameTools::ResumeEffect(effect.GetTransform());
+  Frames(25);
+  EXPECT_FALSE(later.IsSelfActive());
+  Frames(8);
   EXPECT_TRUE(later.IsActive());
 
   for (int frames : {5, 15}) {  // cut short, and played again before its delay would have been over

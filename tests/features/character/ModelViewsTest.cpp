@@ -63,6 +63,13 @@ TEST_F(ModelViewsTest, PlayersComeDressedAndLeaveABodyAsPlainAsItCame) {
     Play(1);
     EXPECT_EQ(look(5), seen);
   }
+  Change(5, {{"TransfigurationModel", 10020001}});
+  Play(1);
+  Change(5, {{"tailor", "11,13"}, {"jewelry", ""}});  // waits for his own body
+  EXPECT_EQ(look(5), plain);
+  Change(5, {{"TransfigurationModel", 0}});
+  Play(1);
+  EXPECT_EQ(look(5), std::tuple(false, 0, true));
   Remove(5);
   AddPlayer(6, {12, 0, 12});
   EXPECT_EQ(look(6), plain);
