@@ -1,4 +1,5 @@
 #include "actions/ActionTest.h"
+#include "actions/fighting/AutoFightComponent.h"
 #include "actions/gear/AttachmentComponent.h"
 #include "actions/gear/LiveComponent.h"
 #include "actions/gear/WeaponComponent.h"
@@ -129,6 +130,18 @@ TEST_F(LinksAndGearTest, AClipShowsOneWeaponAtATime) {
   Role().ModelObject->Send("OnHideWeaponEvent");
   EXPECT_FALSE(second.IsActive());
   EXPECT_EQ(effects, Texts(3, "65312105"));
+}
+
+TEST_F(LinksAndGearTest, ACartThatAnotherPlayerDrivesChangesNothingForTheRole) {
+  std::vector<std::string>& frames = Heard("CarrierMainHpAndMpEvent");
+  Role().AutoFightComponent->SetAutoFight(true);
+  AddPlayer(21, {14, 0, 10});
+  AddNpc(20, kFox, {14, 0, 10}, {{"Script", "Mounts"}, {"Force", 1}});
+  Link(20, 21);
+  EXPECT_TRUE(Find(21)->mIsCarrier);
+  Unlink(20);
+  EXPECT_TRUE(Role().AutoFightComponent->AutoFight());
+  EXPECT_TRUE(frames.empty());
 }
 
 }  // namespace

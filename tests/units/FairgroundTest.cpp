@@ -91,6 +91,14 @@ TEST_F(FairgroundTest, ItsThingsAreForUse) {
   EXPECT_EQ(Use(kSupplies), "Take");
   EXPECT_TRUE(PlayUntil([] { return !Find(kSupplies); }));
 
+  const Vector3 gate = Find(kGate)->Position();
+  auto runAtGate = [&] {
+    Locate(gate - Vector3(0, 0, 1));
+    Drag({180, 160}, {180, 240});
+    Play(1);
+    return Role().Position().z - gate.z;
+  };
+  EXPECT_LT(runAtGate(), 0) << "through the bars";
   Locate(Find(kWheel)->Position() - Vector3(0, 0, 2));
   TapWhenFree("OperatorPanel/Turn");
   EXPECT_TRUE(PlayUntil([] { return Find(kGate)->AnimatorComponent->mAnimator->GetBool("Opened"); }));

@@ -1,5 +1,7 @@
 #include "Lua.h"
 #include "app/events/ClientEventManager.h"
+#include "camera/CameraManager.h"
+#include "engine/render/Camera.h"
 #include "engine/scene/SceneObject.h"
 #include "ui/panels/GUIManager.h"
 #include "units/kinds/RoleObject.h"
@@ -36,6 +38,8 @@ TEST_F(RoleInTheWorldTest, ScriptsWalkTheRoleOntoTheBridgeAndOpenThePanel) {
   EXPECT_LT(glm::distance(Role().Position(), {-35, 3, 26}), 1.5f);
   EXPECT_TRUE(GUIManager::Instance->HasView("ReconnectionWaitPanel"));
   EXPECT_FALSE(FindPathManager::Instance->mCurrFindPathInfo);
+  WalkTo(Role().Position());
+  EXPECT_TRUE(PlayUntil([&] { return arrivals == 2; })) << "it stands there already";
 }
 
 TEST_F(RoleInTheWorldTest, AWalkCanBeStopped) {
@@ -103,6 +107,9 @@ TEST_F(RoleInTheWorldTest, TheRoleClimbsByAHandleHangsAndClimbsDown) {
   WalkTo({top.x, 0, top.z});
   TapWhenFree(handle);
   ASSERT_TRUE(PlayUntil(hangs));
+  Play(3);
+  EXPECT_LT(Role().Transform()->Forward().x, -0.99f) << "away from the ledge";
+  EXPECT_GT(CameraManager::Instance->mCurrentCamera->GetTransform().Position().x, top.x) << "behind him";
   const Json hit{{"do", "hurt"}, {"id", {1, 1}}, {"by", {1, 1}}, {"skill", 20010101}};
   for (const Json& mishap : {Json{{"do", "drop"}}, hit}) {
     Order(mishap);

@@ -35,15 +35,22 @@ class WeatherTest : public GameTest {
 };
 
 TEST_F(WeatherTest, NightFallsOverTheConfiguredTime) {
+  DayNightType heard = DayNightType_None;
+  ClientEventManager::Instance->AddEventListener("ChangeDayNightEvent",
+                                                 [&](const Value& type) { heard = type.As<DayNightType>(); });
   Ref<SceneObject> root = DayNight::Instance->rootGo;
   EXPECT_TRUE(root->IsActive() && SceneObject::Find("Sun"));
   Order({{"do", "time"}, {"to", "night"}, {"gradual", true}});
   Play(1.875);
   EXPECT_NEAR(DayNight::Instance->blend, 0.5, 0.05);
   EXPECT_EQ(Keywords(), "DAY_NIGHT_BLENDING ");
+  Order({{"do", "time"}, {"to", "day"}, {"gradual", true}});
+  EXPECT_NEAR(DayNight::Instance->blend, 0.5, 0.05) << "it turns round where it is";
+  Order({{"do", "time"}, {"to", "night"}, {"gradual", true}});
   EXPECT_FALSE(root->IsActive() || SceneObject::Find("Sun") || SceneObject::Find("Moon"));
   Play(2.5);
   EXPECT_EQ(Keywords(), "NIGHT_LIGHTMAP ");
+  EXPECT_EQ(heard, DayNightType_Night);
   EXPECT_TRUE(SceneObject::Find("Moon"));
   EXPECT_EQ(Atmosphere::Current().fogEnd, 70);
   Order({{"do", "time"}, {"to", "day"}});
@@ -124,6 +131,14 @@ TEST_F(WeatherTest, ANamedEffectIsPlacedOnceAndTakenAway) {
   auto copies = [] {
     return std::ranges::count(Scenes::Roots(), "fireflies_weather", [](auto& root) { return root->Name(); });
   };
+  using Json = nlohmann::json;
+  for (const Json& order : {Json{{"at", {1, 2, 3, 0}}}, Json{{"at", {1, 2, 3, 0}}}, Json::object()}) {
+    Json ask = {{"do", "weather effect"}, {"name", "fireflies"}};
+    ask.update(order);
+    mServer.Do(ask);
+  }
+  Play(1);
+  EXPECT_EQ(copies(), 0) << "it was taken away while it loaded";
   Order({{"do", "weather effect"}, {"name", "fireflies"}, {"at", {1, 2, 3}}});
   EXPECT_EQ(copies(), 0);
   for (int i = 0; i < 2; ++i) {

@@ -61,5 +61,5 @@ end
 function ondestroy()
   look_at(0)
   GameObjectLayerManager.RecoverLayer(TALK)
-  ClientEventManager.Instance:DispatchEvent('CloseExcuteTaskEffect')
+  for _, event in ipairs { 'CloseExcuteTaskEffect', 'NpcTalkOver' } do ClientEventManager.Instance:DispatchEvent(event) end
 end

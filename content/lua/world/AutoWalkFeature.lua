@@ -3,7 +3,7 @@
 
 local Ui = require 'Ui'
 
-local ARRIVED_WITHIN, USUAL_SPEED = 2, 5
+local ARRIVED_WITHIN, STANDS_THERE, USUAL_SPEED = 2, 0.1, 5
 
 local events, requests = ClientEventManager.Instance, FindPathManager.Instance
 local walking  -- the request that the role is on its way for
@@ -42,12 +42,19 @@ local function finish()
   return request
 end
 
+-- Whoever waits for the role to come and talk needn't any longer.
+local function let_go(request, next)
+  if request and request.type == FindPathType.FindPathType_Talk and not (next and next.npcId == request.npcId) then
+    events:DispatchEvent('NpcTalkOver')
+  end
+end
+
 -- A path also ends where the role is stopped on its way.
 local function on_path_end()
   local request = finish()
   if not request then return end
   local left = role().Position - request.pos
-  if left.x * left.x + left.z * left.z > ARRIVED_WITHIN * ARRIVED_WITHIN then return end
+  if left.x * left.x + left.z * left.z > ARRIVED_WITHIN * ARRIVED_WITHIN then return let_go(request) end
   if request.panel and request.panel ~= '' then Ui.open(request.panel, request.data) end
   events:DispatchEvent('AutoWalkArrived', request)
 end
@@ -60,7 +67,9 @@ end
 local function walk(request)
   local unit = role()
   if request and walking and request.type ~= walking.type then give_up() end
+  local left = walking
   walking, waiting = nil, nil
+  let_go(left, request)
   if not request or not request.pos then return end
   if not unit or not unit.MoveComponent or not GameSceneManager.Instance.SceneReady then
     waiting = request
@@ -76,6 +85,7 @@ local function walk(request)
   local speed = unit.DataObject:QueryPropFloat('MoveSpeed')
   unit.MoveComponent.luaPathEndListener = on_path_end
   walking = request
+  if Vector3.Distance(unit.Position, request.pos) < STANDS_THERE then return on_path_end() end  -- there is no path
   local camera = CameraManager.Instance
   if request.type ~= FindPathType.FindPathType_Follow and camera.CameraAct ~= CameraAction.CameraAction_None then  -- the player's own zoom
     camera:SetCameraAct(CameraAction.CameraAction_Task)  -- after a fight it wouldn't turn with the way
@@ -85,7 +95,10 @@ end
 
 local function stop()
   waiting = nil
-  if finish() and role() then role():StopAutoMoveAndClearData(true, false) end
+  local request = finish()
+  if not request then return end
+  let_go(request)
+  if role() then role():StopAutoMoveAndClearData(true, false) end
 end
 
 events:AddEventListener('EventFindPathByLua', function()

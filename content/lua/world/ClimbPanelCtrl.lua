@@ -2,9 +2,13 @@
 
 local Things, Ui = require 'Things', require 'Ui'
 
+local was_up
+
 local function refresh()
   local role, point = UnitObjectManager.Instance.mRoleObject, self.ViewData
   local is_up = role:QuickGetCompClimbing()
+  if is_up and was_up == false then CameraManager.Instance:ResetCamera() end  -- behind him, as the point turns him
+  was_up = is_up
   Ui.text(self, 'Handle/Text', Ui.say(is_up and 'Climb_Down' or 'Climb_Up'))
   Ui.click(self, 'Handle', function()
     if is_up then

@@ -254,7 +254,7 @@ void AnimatorComponent::PlayFlyDown(bool forceDown) {
 void AnimatorComponent::PlayFlyEnd() {
   PATCHABLE(this);
   if (!IsRoleOrPlayer()) return;
-  ForcePlaySocialAction("NinjaJumpEnd");
+  if (!UnitObject->IsDead()) ForcePlaySocialAction("NinjaJumpEnd");
   EffectManager::Instance->RemoveSpecailEffect(kFlightEffect, UnitObject->Ident(), UnitObject->Ident());
 }
 

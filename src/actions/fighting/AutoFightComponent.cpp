@@ -75,6 +75,8 @@ void AutoFightComponent::SetAutoFight(bool value) {
   if (value) {
     PlayerBehaviourManager::Instance().SetAction(ActionBehaviour::AUTO_FIGHT);
     if (CameraManager::Instance) CameraManager::Instance->SetCameraAct(CameraAction_Attack);
+  } else if (PlayerBehaviourManager::Instance().GetAction() == ActionBehaviour::AUTO_FIGHT) {
+    PlayerBehaviourManager::Instance().Reset();
   }
   if (RoleControlManager::Instance->StopSocialcontact()) return;
   RaiseEvent(ClientEventDefine::BreakProgress);

@@ -136,7 +136,7 @@ Routine WeaponComponent::DelaySetWeaponFM() {
   PATCHABLE_ROUTINE(this);
   bool isThere = false;
   for (int recordTime = 0; !isThere && recordTime < kEquipmentPolls; ++recordTime) {
-    isThere = WeaponGlow::Worn();
+    isThere = !UnitObject || !UnitObject->AsRole() || WeaponGlow::Worn();  // of others only the star is known
     co_await Seconds(kEquipmentPollSeconds);
   }
   SetWeaponFM();
@@ -153,7 +153,7 @@ void WeaponComponent::SetWeaponFM() {
   const JobWeapon* job = WeaponOfJob(UnitObject->Job);
   if (enchant && job && !(enchant->*job->enchant).empty()) {
     CreateFMEffect(enchant->*job->enchant, !WeaponGlow::IsMaterial(level));
-  } else if (ViewItem* weapon = WeaponGlow::Worn(); weapon && weapon->viewObj) {
+  } else if (ViewItem* weapon = WeaponGlow::Worn(); !UnitObject->AsRole() || (weapon && weapon->viewObj)) {
     CreateStarEffect(data.QueryPropInt("WeaponStar"));
   }
 }

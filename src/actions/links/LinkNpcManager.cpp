@@ -251,12 +251,13 @@ void LinkNpcManager::UnLinkSetPlayerState() {
 
 void LinkNpcManager::UnLinkEmbrece() {
   PATCHABLE(this);
-  if (!self || !self->AnimatorComponent) return;
+  if (!self) return;
   IUnitObject& held = *self;
   if (PlayerObject* player = held.AsPlayer()) player->SetCircleShadowVisible(true);
-  held.AnimatorComponent->PlayerPlayIdle();
-  if (held.AnimatorComponent->isBEmbrace())
-    ForceIdle(held);  // a lent shape has no other way out of that pose
+  if (const Ref animation = held.AnimatorComponent) {  // a placeholder has none
+    animation->PlayerPlayIdle();
+    if (animation->isBEmbrace()) ForceIdle(held);  // a lent shape has no other way out of that pose
+  }
   if (Transform* model = ModelOf(held)) model->SetLocalPosition(Vector3(0));
   held.SetLookAtPoint(held.RealLookPoint());
   if (!target) return PutOnGround(held);

@@ -30,7 +30,7 @@ class FlyComponent : public Component {
   float mMoveSpeed = 0;
   bool mStartFly = false;  // in the air
   float maxHeight = -1000;
-  bool mOnceSetDown = false;  // is past the top
+  bool mOnceSetDown = true;  // is past the top
   Ref<Tween> mTween;
   bool mReadyFly = false;  // waits for the end of its ready pose
   float mStartTime = 0;

@@ -261,8 +261,9 @@ void MoveComponent::GetTowPosSectionPoint(const Vector3& start, const Vector3& e
 
 void MoveComponent::UpdateMove() {
   PATCHABLE(this);
-  if (InCutscene()) return DropWaypoints();
-  if (!UnitObject || UnitObject->mMoveType() == GameDefine::MoveType::FLY) return;
+  if (!UnitObject) return;
+  if (UnitObject->AsRole() && InCutscene()) return DropWaypoints();  // the others walk on
+  if (UnitObject->mMoveType() == GameDefine::MoveType::FLY) return;
   if (EveryFrames(kPathCheckFrames)) ResumePathMove();
   if (!UnitObject) return;  // a story's copy ends with its path
 

@@ -273,6 +273,7 @@ void MoveComponent::StartOtherJump(JUMP_STEP_MODE state, const Vector3& serverPo
   PATCHABLE(this, state, serverPos);
   if (!UnitObject) return;
   mIsJump = state;
+  mIsDown = false;
   mGravity = mGravityConf;
   SetCharacterEnabled(true);
   mfallOff = false;

@@ -69,7 +69,7 @@ void NpcObject::CheckNpcState() {
   if (!EveryFrames(kStateFrames) || !DataObject()) return;
   bool fights = DataObject()->QueryPropByte("CurState") == kFighting;
   if (fights || IsDead()) SetAlertEffect(false);
-  if (!fights || DataObject()->QueryPropByte("SubState") != kFacingItsTarget) return;
+  if (!fights || IsDead() || DataObject()->QueryPropByte("SubState") != kFacingItsTarget) return;
   ObjID last = DataObject()->QueryPropObject("LastObject");
   IUnitObject* target = last.IsNull() ? nullptr : UnitObjectManager::Instance->FindUnitObject(last);
   if (target) Turn2Target(target);
@@ -85,7 +85,7 @@ void NpcObject::BossLineConter() {
   constexpr int kBossLine = 65385022;
   if (IsKillBoss && bossState != GameDefine::ShowingStep::FIGHTING) return RemoveBossLine();
   if (!IsBoss && !IsFuBenBoss) return;
-  ObjID target = GetLastObject();
+  const ObjID target = IsDead() ? ObjID::zero : GetLastObject();
   if (target != LastIdent || isChangeTeam || isActive) {
     RemoveBossLine();
     effect = EffectManager::Instance->PlayServerEffect(GameDefine::SERVER_EFFECT_TYPE::LINE_EFFECT1,

@@ -154,7 +154,11 @@ void PlayerObject::OnChangeSFCamp(const std::string& propName) {
   RoleObject* role = UnitObjectManager::Role();
   if (!role || !DataObject() || !IsOneOf(SceneModeNow(), {SceneMode::SmallBattPre, SceneMode::SmallBattReal}))
     return;
-  if (role->mSFCamp == DataObject()->QueryPropByte("SFCamp")) return;
+  if (role->mSFCamp == DataObject()->QueryPropByte("SFCamp")) {
+    if (std::exchange(mIsSFCampEnemy, false)) MarkAs(*this, PLAYER, kInAnyCase);
+    mIsSetHud = false;
+    return;
+  }
   MarkAs(*this, ENEMY_PLAYER, kUnlessEnemy);
   if (HudComponent) mIsSetHud = true;
   mIsSFCampEnemy = true;

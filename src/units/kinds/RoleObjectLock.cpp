@@ -105,9 +105,7 @@ void RoleObject::UpdateLockEnemyRemote() {
 }
 
 bool RoleObject::MayStayLocked(IUnitObject& unit) {
-  if ((unit.AsPlayer() && unit.IsMyTeam()) || IsHiddenByServer(unit) || ForbidsLock(unit) ||
-      !unit.Transform())
-    return false;
+  if (IsTeammate(unit) || IsHiddenByServer(unit) || ForbidsLock(unit) || !unit.Transform()) return false;
   if (AutoFightComponent->AutoFight() && unit.Script() == GameDefine::NPC_SCRIPT::EventNpc) return false;
   return !unit.IsNpc || !UnitObjectManager::Instance->IsTeam(this, &unit);
 }
@@ -222,13 +220,14 @@ void RoleObject::TellServerOfTarget() {
 
 bool RoleObject::CheckCurLockTargetRect() {
   PATCHABLE(this);
-  if (mIsEnemyLock || !lockTarget) return false;
+  if (!lockTarget || LockedByHand() == lockTarget.Get()) return false;
   UnitObjectManager& units = *UnitObjectManager::Instance;
-  bool inside = !Steers()    ? IsWithinCircle(*this, *lockTarget)
+  // Who is picked on the way stays the target while he is near.
+  bool inside = !Steers() || mIsEnemyLock ? IsWithinCircle(*this, *lockTarget)
                 : mRangeType ? units.InSector(*Transform(), *lockTarget->Transform(), mLockRad, mLockAngle)
                              : JoyLockTrans() && units.InRect(*Ref(JoyLockTrans()), lockTarget->Position(),
                                                               mRectWidth, mRectHeight);
-  if (!inside) PreLockTargetClear();
+  if (!inside) LockTargetClear();
   return !inside;
 }
 

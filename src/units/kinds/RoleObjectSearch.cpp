@@ -4,6 +4,7 @@
 #include "units/kinds/RoleObject.h"
 #include "units/manager/UnitObjectManager.h"
 #include "units/shared/Surroundings.h"
+#include "units/shared/UnitMarks.h"
 
 namespace game {
 
@@ -65,8 +66,7 @@ bool RoleObject::IsInSight(IUnitObject& unit) const {
 
 bool RoleObject::MayLock(IUnitObject& unit) {
   if (!IsInSight(unit)) return false;
-  return unit.AsNpc() ? UnitObjectManager::Instance->ExclusiveCanBeAttack(this, &unit)
-                      : !unit.AsPlayer() || !unit.IsMyTeam();
+  return unit.AsNpc() ? UnitObjectManager::Instance->ExclusiveCanBeAttack(this, &unit) : !IsTeammate(unit);
 }
 
 IUnitObject* RoleObject::NearestOf(const std::vector<Ref<IUnitObject>>& enemies) {

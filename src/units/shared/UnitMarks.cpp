@@ -45,6 +45,10 @@ float ShadowDisc::LayOnGround(SceneObject& disc, const IUnitObject& unit) {
   return position.y - ground.y;
 }
 
+bool IsTeammate(IUnitObject& unit) {
+  return unit.AsPlayer() && unit.IsMyTeam() && !unit.IsMyPKEnemy();
+}
+
 void LockMarker::Attach(SceneObject& marker, IUnitObject& unit, float scale, const Vector3& offset) {
   Transform& place = marker.GetTransform();
   root = &marker;

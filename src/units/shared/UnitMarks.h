@@ -40,6 +40,9 @@ HIDDEN LockMarker MarkerOf(auto& unit) {
 // the camera ran.
 HIDDEN void MarkAsLocked(IUnitObject& unit);
 
+// A player of the role's team who doesn't duel with it.
+HIDDEN bool IsTeammate(IUnitObject& unit);
+
 // The cells into which no skill pushes the role: those of this frame and of the one before.
 struct HIDDEN BlockedCells {
   std::vector<int>&current, &last;

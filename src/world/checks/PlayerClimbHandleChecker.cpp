@@ -30,11 +30,8 @@ PlayerClimbHandleChecker::PlayerClimbHandleChecker() {
 void PlayerClimbHandleChecker::Play(int sceneID) {
   PATCHABLE(this, sceneID);
   CheckerBase::Play(sceneID);
-  const RoleObject* role = UnitObjectManager::Role();
-  if (!role) return Stop();
-  mPlayerClimbingItem =
-      PlayerClimbingTreeData::GetClimbingPointsBySceneAndLevel(uint16_t(sceneID), uint16_t(role->Level));
-  if (!mPlayerClimbingItem) Stop();
+  mSceneId = sceneID;
+  if (!UnitObjectManager::Role()) Stop();
 }
 
 void PlayerClimbHandleChecker::Stop() {
@@ -51,6 +48,9 @@ void PlayerClimbHandleChecker::OnUpdate() {
   PATCHABLE(this);
   if (!EveryFrames(SceneFuncChecker::kFramesPerCheck)) return;
   const RoleObject* role = UnitObjectManager::RoleData() ? UnitObjectManager::Role() : nullptr;
+  if (role)  // which may reach a point's level here
+    mPlayerClimbingItem =
+        PlayerClimbingTreeData::GetClimbingPointsBySceneAndLevel(uint16_t(mSceneId), uint16_t(role->Level));
   bool climbing = role && role->IsClimbing();
   if (role && (climbing || !IsTooBusyToClimb(*role)) && FindPoint(role->Position(), climbing)) return;
   if (PlayerClimbingTreeData::mShowClimbHandle) ShowClimbHandle(nullptr);

@@ -21,6 +21,7 @@ class PlayerClimbHandleChecker : public CheckerBase {
 
   HIDDEN bool FindPoint(const Vector3& position, bool atTop) const;
 
+  int mSceneId = 0;
   SharedRows<PlayerClimbingItem> mPlayerClimbingItem;  // the table's own list
 };
 

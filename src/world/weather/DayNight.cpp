@@ -118,6 +118,8 @@ void DayNight::_Reset() {
   air.fogColor = dayFogColor;
   air.fogStart = dayFogStart;
   air.fogEnd = dayFogEnd;
+  if (Ref<LinearFogController> rain = LinearFogController::Instance())
+    rain->Blend(nightFogColor, nightFogStart, nightFogEnd, 0);
 }
 
 void DayNight::OnDisabled() {

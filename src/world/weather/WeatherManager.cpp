@@ -79,6 +79,8 @@ void WeatherManager::OnDestroyed() {
 void WeatherManager::Unload() {
   PATCHABLE(this);
   mWeatherEffectDic.clear();
+  for (auto& [name, wanted] : mLoadingEffects) wanted = false;
+  ++mLevels;
 }
 
 void WeatherManager::OnLevelChange(GameSceneObj* role) {
@@ -110,19 +112,25 @@ void WeatherManager::on_daynight_change(const VarList& args) {
   if (args.GetInt(kGradual) != 1) {
     SetDayNight(LoadingManager::Instance->IsNewBattleScene() ? DayNightType_Day : type);
   } else if (IsWeatherUnlocked()) {
-    dayNightDuring = 0;
-    eDayNightType = UnlessFixed(type);
+    HeadFor(UnlessFixed(type));
+    dayNightDuring = DayNight ? AlreadyPassed(DayNight->blend, eDayNightType == DayNightType_Night) : 0;
   }
+}
+
+void WeatherManager::HeadFor(DayNightType type) {
+  eDayNightType = type;
+  RaiseEvent("ChangeDayNightEvent", ToValue(type));
+}
+
+// So that a blend which turns round goes on from where it is.
+float WeatherManager::AlreadyPassed(float blend, bool toOne) const {
+  return mDuringTime * (toOne ? blend : 1 - blend);
 }
 
 void WeatherManager::SetDayNight(DayNightType type) {
   PATCHABLE(this, type);
   if (DayNight) {
-    if (!IsWeatherUnlocked()) {
-      type = DayNightType_Day;
-      RaiseEvent("ChangeDayNightEvent", ToValue(type));
-    }
-    eDayNightType = UnlessFixed(type);
+    HeadFor(UnlessFixed(IsWeatherUnlocked() ? type : DayNightType_Day));
     if (eDayNightType == DayNightType_Night) DayNight->blend = 1;
     if (eDayNightType == DayNightType_Day) DayNight->blend = 0;
     Start(DelayRePlaySound());
@@ -141,7 +149,8 @@ void WeatherManager::DayNightChange() {
 void WeatherManager::ChangeDayNight(DayNightType type, bool update) {
   PATCHABLE(this, type, update);
   if (DayNight && UnitObjectManager::Role()) {
-    eDayNightType = UnlessFixed(IsWeatherUnlocked() ? type : DayNightType_Day);
+    type = UnlessFixed(IsWeatherUnlocked() ? type : DayNightType_Day);
+    if (type != eDayNightType) HeadFor(type);
     float done = Advance(dayNightDuring);
     if (eDayNightType == DayNightType_Night) DayNight->blend = done;
     if (eDayNightType == DayNightType_Day) DayNight->blend = 1 - done;
@@ -151,8 +160,9 @@ void WeatherManager::ChangeDayNight(DayNightType type, bool update) {
 
 Routine WeatherManager::DelaySceneLoaded() {
   PATCHABLE_ROUTINE(this);
+  const int level = mLevels;
   co_await Seconds(0.5);
-  RaiseEvent("SceneLoaded");
+  if (level == mLevels) RaiseEvent("SceneLoaded");  // else it would end the next level's loading screen
 }
 
 Routine WeatherManager::DelayRePlaySound() {
@@ -171,6 +181,7 @@ void WeatherManager::on_weather_change(const VarList& args) {
   } else if (command == kNamedEffect) {
     enum { kShow = 3, kName, kPlacement };
     if (args.GetInt(kShow) == 0) {
+      if (bool* wanted = Lookup(mLoadingEffects, args.GetString(kName))) *wanted = false;
       DestoryEffect(args.GetString(kName) + kEffectSuffix);
     } else if (IsWeatherUnlocked()) {
       RequestEffect(args.GetString(kName), args.GetString(kPlacement));
@@ -182,7 +193,7 @@ void WeatherManager::SetWeather(WEATHER_TYPE weather, bool fadeIn) {
   bool rain = weather == WEATHER_TYPE_RAIN, snow = weather == WEATHER_TYPE_SNOW;
   bool sceneLacksIt = (rain && !BoxRain::Instance) || (snow && !SnowEffect::Instance);
   WeatherType = sceneLacksIt ? WEATHER_TYPE_NONE : weather;
-  snowDuring = 0;
+  snowDuring = SnowEffect::Instance ? AlreadyPassed(SnowEffect::Instance->blend, snow) : 0;
   if (BoxRain::Instance && (rain || snow || weather == WEATHER_TYPE_NONE))
     BoxRain::Instance->SetEnabled(rain);
   if (snow && !fadeIn && SnowEffect::Instance) SnowEffect::Instance->blend = 1;
@@ -209,6 +220,7 @@ void WeatherManager::RequestEffect(const std::string& name, const std::string& p
   if (SceneObject::Find(name + kEffectSuffix)) return;
   if (const Own<SceneObject>* effect = Lookup(mWeatherEffectDic, name))
     return PlaceEffect(**effect, name, placement);
+  if (!mLoadingEffects.insert_or_assign(name, true).second) return;
   IResManager::Instance->LoadAsset(ResourcesDefine::GetCommonEffectPath() + name,
                                    {this, &WeatherManager::LoadEffectComplete}, ValueList{name, placement},
                                    IResExtend::Prefab, true, true);
@@ -216,11 +228,13 @@ void WeatherManager::RequestEffect(const std::string& name, const std::string& p
 
 void WeatherManager::LoadEffectComplete(const Own<Object>& o, const Value& obj) {
   PATCHABLE(this, o, obj);
-  auto* effect = dynamic_cast<SceneObject*>(o.Get());
-  if (!effect || !obj) return;
-  mWeatherEffectDic.try_emplace(effect->Name(), effect);
+  if (!obj) return;
   auto [name, placement] = obj.As<std::pair<std::string, std::string>>();
-  PlaceEffect(*effect, name, placement);
+  const auto request = mLoadingEffects.extract(name);
+  auto* effect = dynamic_cast<SceneObject*>(o.Get());
+  if (!effect) return;
+  mWeatherEffectDic.try_emplace(effect->Name(), effect);
+  if (!request || request.mapped()) PlaceEffect(*effect, name, placement);
 }
 
 // The placement is "x,y,z,yaw".

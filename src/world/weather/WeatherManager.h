@@ -55,12 +55,16 @@ class WeatherManager : public Component {
  private:
   OPEN_TO_SCRIPTS;
 
+  HIDDEN void HeadFor(DayNightType type);
   HIDDEN float Advance(float& elapsed);
+  HIDDEN float AlreadyPassed(float blend, bool toOne) const;
   HIDDEN void SetWeather(WEATHER_TYPE weather, bool fadeIn);
   HIDDEN void RequestEffect(const std::string& name, const std::string& placement);
   HIDDEN void PlaceEffect(const SceneObject& effect, const std::string& name, const std::string& placement);
 
   std::unordered_map<std::string, Own<SceneObject>> mWeatherEffectDic;  // templates
+  std::unordered_map<std::string, bool> mLoadingEffects;                // whether they are still wanted
+  int mLevels = 0;                                                      // that have begun to load
   float mDuringTime = 0;                                                // how long a blend takes, of snow too
   float dayNightDuring = 0;
   float snowDuring = 0;

@@ -79,6 +79,26 @@ TEST_F(RoleLockTest, ALockByHandGivesWayWhileThePlayerSteers) {
   EXPECT_TRUE(Role().isEnemyLock() && IsMarked(chosen));
 }
 
+TEST_F(RoleLockTest, WhoIsPickedWhileThePlayerSteersIsLeftBehind) {
+  SteerAwayFromLocked();
+  Locate(12, {10, 0, 49});
+  EXPECT_EQ(Locked(), 0);
+  Keyboard::SetDown(KeyCode::D, false);
+  EXPECT_EQ(Locked(), 11);
+}
+
+TEST_F(RoleLockTest, ATeammateIsATargetOnlyInADuel) {
+  AddPlayer(12, {10, 0, 14}, {{"Name", "Rin"}, {"RGuid", 7300}, {"ForceState", 1}});
+  Order({{"do", "join team"}, {"target", 1}});
+  Order({{"do", "teammate"}, {"rguid", 7300}, {"name", "Rin"}, {"job", 1}});
+  ASSERT_TRUE(Find(12)->IsMyTeam());
+  for (int number : {kRole, 12}) Change(number, {{"ForceState", int(GameDefine::FORCE_STATE_CHALLENGE)}});
+  Role().PKOpponent = 1;
+  EXPECT_EQ(Locked(), 0) << "he duels with somebody else";
+  Role().PKOpponent = 7300;
+  EXPECT_EQ(Locked(), 12);
+}
+
 TEST_F(RoleLockTest, WhoFallsWhileThePlayerSteersIsNoLongerLockedByHand) {
   std::vector<std::string>& shown = Heard("MainPanel_LockTargetUI");
   NpcObject& chosen = SteerAwayFromLocked();

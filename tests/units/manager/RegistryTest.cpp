@@ -3,6 +3,7 @@
 #include "actions/animator/AnimatorComponent.h"
 #include "actions/fighting/FightComponent.h"
 #include "actions/movement/MoveComponent.h"
+#include "app/events/RaiseEvent.h"
 #include "app/settings/PlayerPrefsManager.h"
 #include "app/tools/GameTools.h"
 #include "engine/scene/SceneObject.h"
@@ -362,6 +363,17 @@ TEST_F(UnitRegistryTest, AWatchmanComesWithTheRoleAndWalksBackAndForth) {
   });
   EXPECT_THAT(goals, ElementsAre(0, 1, 2, 1, 0));
   EXPECT_LT(distance(watchman->Position(), Vector3(4, 0, 14)), 0.6f);
+
+  // He stands while the role talks to him.
+  Locate(kRole, watchman->Position() + Vector3(3, 0, 0));
+  RaiseEvent("ClickNpc", ToValue(watchman));
+  Play(0.2);
+  const Vector3 place = watchman->Position();
+  ASSERT_TRUE(Await("TalkDialogPanel/Window/Next"));
+  Play(10);
+  EXPECT_EQ(watchman->Position(), place);
+  TapWhenFree("TalkDialogPanel/Window/Next");
+  EXPECT_TRUE(PlayUntil([&] { return distance(watchman->Position(), place) > 1; }));
 
   // A lost connection ends all units.
   Locate(kRole, {10, 0, 10});

@@ -1,5 +1,8 @@
 """The role goes wherever its client says, and the other clients see it. Commands move, place and link any object."""
+import math
+
 from feature import answer, command, on, request
+from tables import rows
 from wire import Writer
 
 CLIENT_MOVE, REQUEST_MOVE, FAST_RUN = 8, 301, 303
@@ -49,7 +52,8 @@ def follow_role(session, mode, *values):
     if (mode == CLIMB or mode == ON_HANDS and not stood_on_hands) and not may_begin(session):
         return
     if mode in (CLIMB, CLIMB_OFF):
-        return climb(session, session.role["id"], mode, list(values[1:4]))
+        facing = way_at_top(session.world.scene_id, values[0]) if mode == CLIMB else orient
+        return climb(session, session.role["id"], mode, list(values[1:4]), facing)
     if mode in STOPS:
         position, speed, orient = values[:3], 0, (*values, orient)[3]
     elif len(values) >= 7:
@@ -70,16 +74,24 @@ def follow_role(session, mode, *values):
         set_speed(session, usual)
 
 
-def climb(session, id, mode, position):
+def way_at_top(scene, point):
+    """Where who hangs from a climbing point looks."""
+    for group in rows("player_climbing_tree"):
+        if str(scene) in group.get("Group").split(",") and (step := group.find(f"Step[@Index='{int(point)}']")) is not None:
+            return math.radians(float(step.get("AY")))
+    return 0
+
+
+def climb(session, id, mode, position, orient):
     session.change_for_all(id, MoveType=mode)
-    locate(session, id, position, session.world.objects[tuple(id)].get("orient", 0))
+    locate(session, id, position, orient)
 
 
 def end_climb(session, id):
     """Whoever hangs from a climbing point comes down."""
     one = session.world.objects[tuple(id)]
     if one["properties"].get("MoveType") == CLIMB:
-        climb(session, id, CLIMB_OFF, one["position"])
+        climb(session, id, CLIMB_OFF, one["position"], one.get("orient", 0))
 
 
 @on("beaten")

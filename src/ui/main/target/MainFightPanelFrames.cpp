@@ -18,6 +18,7 @@
 #include "units/kinds/RoleObject.h"
 #include "units/manager/UnitObjectManager.h"
 #include "units/shared/Surroundings.h"
+#include "units/shared/UnitMarks.h"
 #include "units/tables/NpcData.h"
 #include "world/modes/SwitchSceneManager.h"
 
@@ -193,7 +194,7 @@ void MainFightPanel::SetOtherPlayerInfo(const ObjID& ident) {
   IUnitObject* unit = units.FindUnitObject(ident);
   if (ident != mLockIdent || !unit || !unit->DataObject() || !UnitObjectManager::RoleData()) return;
 
-  bool teammate = unit->IsMyTeam() || units.IsTeam(UnitObjectManager::Role(), unit);
+  bool teammate = IsTeammate(*unit) || units.IsTeam(UnitObjectManager::Role(), unit);
   mOtherPlayerNameTex->SetColor(teammate ? kWhite : kHostile);
   mOtherPlayerHpFillIma->SetColor(teammate ? kWhite : kHostile);
   if (teammate) RaiseEvent("HidePlayerTargetEffect", "");

@@ -17,10 +17,6 @@ bool CanBeLocked(const IUnitObject* unit) {
          MirrorOf(*unit).QueryPropInt("CantBeLtdLock") <= 0;
 }
 
-bool IsTeammate(IUnitObject& unit) {
-  return unit.AsPlayer() && unit.IsMyTeam();
-}
-
 UnitObjectManager::Units LockCandidates(RoleObject& role) {
   constexpr float kReach = 15;
   UnitObjectManager::Units found = UnitObjectManager::Instance->GetEnemysInCircle(
@@ -70,7 +66,7 @@ void MainFightPanel::OnSelectPlayer(const Value& obj) {
   mLockIdent = ident;
   role->SetLookIdent(ident);
   if (!player) return SetOtherPlayerImaStatus(false, ident);
-  if (player->IsMyTeam() || UnitObjectManager::Instance->IsTeam(role, player)) {
+  if (IsTeammate(*player) || UnitObjectManager::Instance->IsTeam(role, player)) {
     SetOtherPlayerImaStatus(true, ident);
     SetOtherPlayerInfo(ident);
     if (!GMManager::Instance->GMAccess()) return;

@@ -8,6 +8,7 @@
 #include "ui/hud/HUDManager.h"
 #include "ui/hud/HUDRole.h"
 #include "units/base/IUnitObject.h"
+#include "units/kinds/PlayerObject.h"
 #include "units/kinds/RoleObject.h"
 #include "units/manager/UnitObjectManager.h"
 #include "units/shared/Surroundings.h"
@@ -39,6 +40,10 @@ void ShowGuild(const IUnitObject& unit) {
 void IUnitObject::OnChangeSFCamp(const std::string& propName) {
   PATCHABLE(this, propName);
   if (mDataObject) mSFCamp = mDataObject->QueryPropByte("SFCamp");
+  if (!AsRole()) return;
+  UnitObjectManager::Instance->ForEachUnit([&](IUnitObject& unit) {
+    if (PlayerObject* player = unit.AsPlayer()) player->OnChangeSFCamp(propName);
+  });
 }
 
 void IUnitObject::OnGroupPKCampChange(const std::string& propName) {

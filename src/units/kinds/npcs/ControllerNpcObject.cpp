@@ -14,6 +14,9 @@ namespace {
 
 const std::string kOperatorPanel = "OperatorPanel";
 
+// The one that the panel is about; another in reach waits until the role has left it.
+Ref<ControllerNpcObject> operated;
+
 }  // namespace
 
 void ControllerNpcObject::CreateObject() {
@@ -40,7 +43,10 @@ void ControllerNpcObject::OnUpdate() {
 
 void ControllerNpcObject::DestroyObject() {
   PATCHABLE(this);
-  if (std::exchange(showFlag, false)) GUIManager::Instance->DestroyView(kOperatorPanel);  // nobody else would
+  if (std::exchange(showFlag, false)) {
+    operated = nullptr;
+    GUIManager::Instance->DestroyView(kOperatorPanel);  // nobody else would
+  }
   NpcObject::DestroyObject();
 }
 
@@ -67,7 +73,9 @@ void ControllerNpcObject::CheckTrigger() {
   RoleObject* role = UnitObjectManager::Role();
   if (!role) return;
   bool operable = controllerState == 0 && distance(role->Position(), Position()) <= triggerDistance;
-  if (std::exchange(showFlag, operable) == operable) return;
+  if (showFlag == operable || (operable && operated)) return;
+  showFlag = operable;
+  operated = operable ? this : nullptr;
   if (!operable) return GUIManager::Instance->DestroyView(kOperatorPanel);
   const GameSceneObj& object = MirrorOf(*this);
   OperateData data{.type = 1,

@@ -48,7 +48,6 @@ void LoadingGame::OnUpdate() {
 void LoadingGame::OnLoadingGameComplete(const ValueList& args) {
   PATCHABLE(this, args);
   LoadComplete = true;
-  LoadingManager::Instance->Progress = 0;
   LoadingManager::Instance->SetIsLoadingLevel(false);
   GUIManager::Instance->PreloadUIView();
 }

@@ -78,7 +78,10 @@ def leave_seat(session):
 
 @on("beaten")
 def drop(session, _by):
-    """Who falls has his hands free when he revives."""
+    """Who falls has his hands free when he revives, and lies beside what he drove."""
+    for one in movement.links_of(session, session.role["id"]):
+        if one["properties"].get("Script") in movement.CARRIERS:
+            get_off(session, one["id"])
     if (thing := own(session, "CarryObject")) != NOBODY:
         put_down(session, thing)
     leave_seat(session)

@@ -11,9 +11,9 @@ SOCIAL_ACTION, PLAY, BREAK = 553, 0, 1
 CHAT, ACTION_BUBBLE = 150, 27
 EMBRACE, ASKS, AGREES, NEAR = 13, 2, 3, 3
 SEES_GESTURES = 12  # as far as NEAR, in metres
-ALONE = {"SnsActivity": 0, "SnsActStep": 0, "SnsActObj": NOBODY}
+ALONE = {"IsLinked": 0, "SnsActivity": 0, "SnsActStep": 0, "SnsActObj": NOBODY}
 
-PROPERTIES = {"ActionState": "dword", "SnsActivity": "dword", "SnsActStep": "dword", "SnsActObj": "object"}
+PROPERTIES = {"ActionState": "dword", "IsLinked": "byte", "SnsActivity": "dword", "SnsActStep": "dword", "SnsActObj": "object"}
 
 
 def players_around(session, distance):
@@ -40,7 +40,7 @@ def embrace(session):
         session.inform(*("Bond_HandsFull", near[0]["properties"]["Name"]) if near else ["Team_Nobody"])
         return False
     for one, other, step in ((role, partner, ASKS), (partner, role, AGREES)):
-        session.change_for_all(one["id"], SnsActivity=EMBRACE, SnsActStep=step)
+        session.change_for_all(one["id"], IsLinked=1, SnsActivity=EMBRACE, SnsActStep=step)
         session.change_for_all(one["id"], SnsActObj=other["id"])
     show_bubble(session, EMBRACE, partner)
     return True
