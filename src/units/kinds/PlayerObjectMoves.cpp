@@ -1,7 +1,9 @@
 #include "actions/animator/AnimatorComponent.h"
 #include "actions/states/FSMComponent.h"
 #include "actions/states/FSMDefine.h"
+#include "app/timing/TimerManager.h"
 #include "engine/scene/Time.h"
+#include "features/social/relations/SocialactionsData.h"
 #include "units/kinds/PlayerObject.h"
 #include "units/shared/Surroundings.h"
 
@@ -43,6 +45,11 @@ void PlayerObject::PlayWalk() {
   }
   if (isCarryState()) return animator.CarryWalk();
   if (animator.isEmbraceMoveAIdle()) return animator.PlayerEmbraceWalk();
+  auto ends = [guid = MirrorOf(*this).QueryPropInt64("RGuid")](const std::string& gesture) {
+    return TimerManager::Instance->HasTimer(gesture + std::to_string(guid));
+  };
+  if (!isHandStand && (saStatus != 0 || std::ranges::any_of(SocialactionsData::GetSocialActions(), ends)))
+    return animator.PlayerPlayRun();  // a gesture doesn't give way by itself
   if (!isHandStand && (animator.isIdle() || animator.isFightIdle() || animator.isRun() ||
                        animator.isBackSkill() || mIsCarrier))
     animator.PlayRun();

@@ -58,6 +58,23 @@ TEST_F(UnitMovesTest, EachKindTakesAMotionItsOwnWay) {
   }
 }
 
+TEST_F(UnitMovesTest, APlayerWhoWalksOutOfAGestureRuns) {
+  IUnitObject& player = Player(20);
+  for (bool endsFirst : {true, false}) {
+    SCOPED_TRACE(endsFirst ? "the end is heard first" : "the walk is heard first");
+    player.OnLocation({10, 0, 12}, 0);
+    Set(player, "ActionState", 7);
+    Play(1);
+    if (endsFirst) Set(player, "ActionState", 0);
+    SendMove(player, MMODE_MOTION, {10, 0, 22}, 4);
+    if (!endsFirst) Set(player, "ActionState", 0);
+    for (int part = 0; part < 4; ++part) {
+      Play(0.4);
+      EXPECT_TRUE(player.AnimatorComponent->isRun()) << part;
+    }
+  }
+}
+
 TEST_F(UnitMovesTest, APorterStandsStillAfterAWalk) {
   IUnitObject &porter = Player(20), &crate = Npc(21, kCrate);
   crate.StartLink(porter.Ident(), Vector3(0), 0);
