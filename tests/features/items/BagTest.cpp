@@ -200,8 +200,16 @@ TEST_F(BagTest, AKillsLootLandsInTheBagAndIsWornByTaps) {
   TapWhenFree(kBag + "Close");
   Play(1);
   EXPECT_THAT(Held(*Role().ModelObject), ElementsAre("Prefab/Character/Weapon/ember_blade"));
-  Transform* edge = Role().mWeaponAwatar->mWeaponModel->GetTransform().FindChild("10020002_WQa_1");
-  EXPECT_LT(edge->GetSceneObject().Get<Renderer>()->SharedMaterial()->MainColor().b, 0.2f) << "enchanted";
+  WeaponAwatar& hand = *Role().mWeaponAwatar;
+  for (const char* time : {"worn for the first time", "out of the pool"}) {
+    ASSERT_TRUE(hand.mWeaponModel) << time;
+    Transform* edge = hand.mWeaponModel->GetTransform().FindChild("10020002_WQa_1");
+    Material* paint = edge->GetSceneObject().Get<Renderer>()->SharedMaterial();
+    ASSERT_TRUE(paint) << time;
+    EXPECT_LT(paint->MainColor().b, 0.2f) << "enchanted, " << time;
+    hand.PutOnSingleWeapon(hand.CurrentWeapon);
+    Play(1);
+  }
   Change(kRole, {{"EnchantLevel", 21}});
   Play(1);
   EXPECT_TRUE(Role().WeaponComponent->GetWeaponFMEffect()) << "high enchantments burn";

@@ -72,10 +72,9 @@ void WeaponAwatar::PutOnWeapon(SceneObject& piece, FashionWeaponItem& item, uint
   mOwner->ShowIfSeen();
   // A job's plain weapon has the job's number.
   if (!mOwner->AsRole() && !(mOwner->AsPlayer() && item.Weapon == mJob)) return;
-  // The unit sees to the glow of its first weapon itself.
-  bool isAnother = mWeaponModel && mWeaponModel.Get() != &piece;
   mWeaponModel = &piece;
-  if (isAnother && mOwner->WeaponComponent) mOwner->WeaponComponent->ShowWeaponEffect();
+  // It comes plain, also when it was worn before.
+  if (mOwner->WeaponComponent) mOwner->WeaponComponent->ShowWeaponEffect();
 }
 
 void WeaponAwatar::OnLoadWeaponComplete(const Own<Object>& o, const Value& obj) {

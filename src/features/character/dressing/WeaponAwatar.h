@@ -15,7 +15,7 @@ class WeaponAwatar : public Object {
 
   int CurrentWeapon = kNoWeapon;
   Ref<SceneObject> mModel;
-  Ref<SceneObject> mWeaponModel;  // the piece that carries the enchantment's effects; it stays when taken off
+  Ref<SceneObject> mWeaponModel;  // the piece that carries the enchantment's effects; absent once taken off
   uint8_t mJob = 0;
   Ref<IUnitObject> mOwner;
 
