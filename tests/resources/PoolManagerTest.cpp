@@ -4,10 +4,14 @@
 #include "engine/animation/Animator.h"
 #include "engine/assets/TextAsset.h"
 #include "engine/core/Lookup.h"
+#include "engine/physics/Collider.h"
+#include "engine/physics/Physics.h"
 #include "engine/render/ParticleSystem.h"
 #include "engine/render/SkinnedMeshRenderer.h"
 #include "engine/scene/ObjectTree.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/ui/CanvasUpdates.h"
+#include "engine/ui/graphics/Image.h"
 #include "resources/CacheManager.h"
 #include "resources/ResourceTest.h"
 
@@ -97,6 +101,27 @@ TEST_F(PoolManagerTest, AnInstanceLeavesItsUserAndComesBackAsItsTemplate) {
       EXPECT_EQ(PoolManager::ParkedInstance("sword"), std::exchange(sword, nullptr));
     }
   }
+}
+
+TEST_F(PoolManagerTest, WhatChangedJustBeforeItWentBackIsHitAndDrawnForItsNextUser) {
+  const Own<Object> fox = ObjectTree::Parse(R"(
+    <Template><Object name="fox"><CapsuleCollider/><Object name="Face"><Image/></Object></Object></Template>)",
+                                            "fox")
+                              ->BuildTemplate();
+  SceneObject* instance = PoolManager::NewInstance(fox, "fox");
+  Image& face = *instance->GetTransform().FindChild("Face")->GetSceneObject().Get<Image>();
+  auto isHit = [](float x) { return Physics::CastRay({x, 0, -5}, {0, 0, 1}, 10).has_value(); };
+  EXPECT_TRUE(isHit(0));
+  face.RebuildNow();
+  instance->GetTransform().SetLocalPosition({3, 0, 0});
+  face.SetVerticesDirty();
+  PoolManager::Instance->AddPool(instance, false);
+  CanvasUpdates::Run();
+  EXPECT_FALSE(isHit(3));
+
+  ASSERT_EQ(PoolManager::Instance->GetPool("fox"), instance);
+  EXPECT_TRUE(isHit(0));
+  EXPECT_EQ(std::ranges::count(CanvasUpdates::GraphicQueue(), &face, &Ref<Graphic>::Get), 1);
 }
 
 TEST_F(PoolManagerTest, APoolStaysSmall) {

@@ -33,6 +33,8 @@ void Collider::Changed() {
 }
 
 void Collider::OnEnabled() {
+  // The world's note of an earlier change has ended if the object has been back in a pool since.
+  if (mShape) mShape->listedIn = CollisionShape::kNowhere;
   Changed();
 }
 

@@ -4,6 +4,7 @@
 #include "engine/scene/LoopLists.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/CanvasUpdates.h"
 #include "engine/ui/layout/Layout.h"
 
 namespace engine {
@@ -163,6 +164,8 @@ void RectTransform::OnCopied(const Component& original) {
 }
 
 void RectTransform::OnEnabled() {
+  // Its place in the queue has ended if the object has been back in a pool since.
+  if (std::exchange(roles.waitsForLayout, false)) CanvasUpdates::Add(*this);
   ChildrenChanged(Parent());
 }
 

@@ -45,6 +45,7 @@ void Graphic::OnCopied(const Component& original) {
 
 void Graphic::OnEnabled() {
   GetRectTransform().roles.graphic = this;
+  mQueued = false;  // its place in the queue has ended if the object has been back in a pool since
   SetVerticesDirty();
   SetLayoutDirty();
 }
