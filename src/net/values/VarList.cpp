@@ -236,9 +236,11 @@ void VarList::RemoveDataByIndex(int32_t index) {
 }
 
 void VarList::Clear() {
-  mSpareTexts.clear();  // those that this time weren't needed
+  constexpr size_t kFewTexts = 4;  // for short lists that are filled in turn with and without texts
+  const size_t mostSpares = std::max(kFewTexts, m_Values.size());
   for (Var& entry : m_Values)
-    if (auto* text = std::get_if<std::string>(&entry.payload); text && text->capacity() > kShortText)
+    if (auto* text = std::get_if<std::string>(&entry.payload);
+        text && text->capacity() > kShortText && mSpareTexts.size() < mostSpares)
       mSpareTexts.push_back(std::move(*text));
   m_Values.clear();
 }

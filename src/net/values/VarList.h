@@ -99,8 +99,7 @@ class VarList : public engine::Object {
   Var& Existing(int32_t index);
   Var TextEntry(const std::string& value);
 
-  // The long texts that it had when it was last cleared, so that a list that is filled again and again stops
-  // allocating.
+  // Some long texts of cleared entries, so that a list that is filled again and again stops allocating.
   std::vector<std::string> mSpareTexts;
 };
 

@@ -188,7 +188,7 @@ TEST_F(SceneMessagesTest, ViewsHoldItems) {
   EXPECT_EQ(mClient->GetViewObj("2", "7")->QueryPropInt("Level"), 4);
   EXPECT_EQ(Receive(ServerMessage(112).I16(2).I16(1).I16(2).I32(6)), "31: 0-0 \"Level\"\n45: \"2\" 1");
   EXPECT_EQ(Receive(ServerMessage(115).I16(2).I16(7).I16(9)), "50: \"2\" \"7\" \"9\"");
-  EXPECT_EQ(mClient->GetViewObj("2", "7")->GetIdent(), "9");
+  EXPECT_EQ(mClient->GetViewObj("2", "9")->QueryPropInt("Level"), 4);
   EXPECT_EQ(Receive(ServerMessage(114).I16(2).I16(7)), "43: \"2\" \"7\"");
   EXPECT_EQ(Receive(ServerMessage(111).I16(2)), "41: \"2\"");
   EXPECT_EQ(Receive(ServerMessage(111).I16(2)), "41: \"2\"");
