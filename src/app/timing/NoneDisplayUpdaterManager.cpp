@@ -16,7 +16,14 @@ void NoneDisplayUpdaterManager::Test() {
 
 void NoneDisplayUpdaterManager::OnUpdate() {
   PATCHABLE(this);
-  for (const ExcuteUpdate& call : onExcute.Singles()) Guarded([&] { call(); });
+  if (mCallsOf != onExcute) {
+    mCallsOf = onExcute;
+    mCalls = onExcute.Singles();
+  }
+  for (size_t i = 0; i < mCalls.size(); ++i) {
+    const ExcuteUpdate call = mCalls[i];
+    Guarded([&] { call(); });
+  }
 }
 
 }  // namespace game

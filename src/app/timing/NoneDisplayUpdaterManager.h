@@ -1,5 +1,7 @@
 #pragma once
 
+#include <vector>
+
 #include "engine/core/Delegate.h"
 #include "engine/scene/Component.h"
 
@@ -19,6 +21,10 @@ class NoneDisplayUpdaterManager : public Component {
   void Test();  // the first of the calls; it does nothing unless a script patches it
 
   void OnCreated() override;
+
+ private:
+  HIDDEN ExcuteUpdate mCallsOf;  // the chain that was last taken apart, and its calls
+  HIDDEN std::vector<ExcuteUpdate> mCalls;
 };
 
 }  // namespace game

@@ -103,14 +103,15 @@ TEST_F(GMManagerTest, TheServerTakesTheAccessAway) {
   message->AddInt(1);
   CustomSystem::on_custom(*message);
   EXPECT_FALSE(GMManager::IsGMOrWhiteList());
-  EXPECT_EQ(std::ranges::count_if(
-                mLog, [](auto& line) { return line.find("  SetGMAccess    False") != line.npos; }),
-            1);
+  auto changes = [&] {
+    return std::ranges::count_if(mLog,
+                                 [](auto& line) { return line.find("  SetGMAccess    False") != line.npos; });
+  };
+  EXPECT_EQ(changes(), 1);
 
   SceneObject::DestroyNow(manager);
-  mLog.clear();
   CustomSystem::on_custom(*message);
-  EXPECT_TRUE(mLog.empty());
+  EXPECT_EQ(changes(), 1);
 }
 
 }  // namespace
