@@ -23,6 +23,8 @@ class NoneDisplayUpdaterManager : public Component {
   void OnCreated() override;
 
  private:
+  OPEN_TO_SCRIPTS;
+
   HIDDEN ExcuteUpdate mCallsOf;  // the chain that was last taken apart, and its calls
   HIDDEN std::vector<ExcuteUpdate> mCalls;
 };
