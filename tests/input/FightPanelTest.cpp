@@ -240,8 +240,7 @@ TEST_F(FightPanelBetweenServersTest, APotionIsReadyForWhoIsLedBackFromALostFight
   mFight.Do({{"do", "drop"}});
   EnteredScene();
   ASSERT_TRUE(PlayUntil([&] { return Shows("RB/RB2") && EnteredScene(); }));
-  Play(0.5);
-  EXPECT_EQ(Says("RB/RB2/Skill9/CountDi/Count"), "4");
+  EXPECT_TRUE(PlayUntil([&] { return Says("RB/RB2/Skill9/CountDi/Count") == "4"; }));
   EXPECT_FALSE(Widget("JoyStickPanel/RB/RB2/Skill9/CD/CD_9999998"));
 }
 
