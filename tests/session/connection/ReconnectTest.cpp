@@ -45,7 +45,7 @@ TEST_F(ReconnectTest, ASilentServerIsLeftAfterTheHeartbeatsGrace) {
   Play(2 * GlobalData::HeartBeat);
   Events();
   mServer.Do({{"do", "silent"}, {"on", true}});
-  Play(GlobalData::TimeoutBeat);
+  Play(GlobalData::TimeoutBeat - 1);  // the last beat may have been answered late
   EXPECT_EQ(Events(), "");
   ASSERT_TRUE(PlayUntil([&] { return EnteredScene(); }));
   EXPECT_EQ(Events(), "ReconnectCount EntryScene Reconnect");

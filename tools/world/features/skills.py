@@ -35,7 +35,7 @@ FEAR, STUN, SILENCE = 30000010, 30000013, 30000019
 THROW_UP = {20010123}  # skills
 VICTIM_BUFFS = {20019003: STUN, 20019018: STUN, 20019015: 30000002}
 FORBIDS = {FEAR: ["CantMove", "CantUseSkill"], STUN: ["CantMove", "CantRotate", "CantUseSkill"], SILENCE: ["CantUseSkill"]}
-VANISHED = 1  # seconds of a stunt
+VANISHED = 0.4  # seconds of a stunt
 FLIGHT, DRIVEN = 5, 8448  # how far who is afraid runs, and a move against its will
 
 PROPERTIES = {**dict.fromkeys(["ClientFightMode", "Will", "CantMove", "CantRotate", "CantUseSkill"], "dword"),
