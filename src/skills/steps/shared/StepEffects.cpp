@@ -105,7 +105,7 @@ void StepEffects::LoadOnBone(const SkillEffectInfo& row, const std::string& path
 SceneObject* StepEffects::MakeOnBone(const Own<Object>& o, const Value& obj) {
   const auto request = obj.As<ValueList>();
   auto* bone = request.at(kBoneAt).As<Transform*>();
-  if (!bone) return LogManager::LogError("LoadEffectComplete t null"), nullptr;
+  if (!bone) return nullptr;  // the unit has left meanwhile
   SceneObject* instance = PoolManager::NewInstance(o, request.at(kPathAt).As<std::string>());
   if (instance)
     PutOnBone(*instance, *bone, request.at(kBandPositionAt).As<bool>(),
