@@ -139,6 +139,17 @@ TEST_P(AtEachFrameRate, TheRoleFallsFromTheLedge) {
   EXPECT_EQ(modes, (Modes{MMODE_SINK, MMODE_STOP}));
 }
 
+TEST_P(AtEachFrameRate, AnotherPlayerFallsFromTheLedge) {
+  IUnitObject& other = AddPlayer(20, {-31, 3, 15});
+  other.OnMoving(MMODE_MOTION, glm::half_pi<float>(), {-30.3f, 3, 15}, 5.5f, 0);
+  Run(0.2);
+  other.OnMoving(MMODE_SINK, glm::half_pi<float>(), {-29.9f, 0, 15}, 5.5f, 0);
+  Run(0.1);
+  EXPECT_EQ(StateOf(other), "JumpDown");
+  EXPECT_LT(HighestUntilLanded(other), 3);
+  EXPECT_NEAR(other.Position().y, 0, 0.05f);
+}
+
 TEST_P(AtEachFrameRate, AnotherPlayerJumpsAgainstTheWallAndComesAllTheWayDown) {
   IUnitObject& other = AddPlayer(20, {-15, 0, -17.5f}, {{"JumpStep", 1}, {"JumpStep1Speed", 10.0}});
   other.OnMoving(MMODE_JUMP, 0, {-15, 2, -15}, 5.5f, 0);

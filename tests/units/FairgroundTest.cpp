@@ -192,6 +192,18 @@ TEST_F(FairgroundTest, ABeatenGiantIsSealedByTheButtonOnItsLabel) {
 TEST_F(FairgroundTest, AGateInTheForestLeadsThere) {
   ASSERT_TRUE(GoToScene(kForest, {{"position", {-24, 0, -30}}}));
   ASSERT_TRUE(Await("NewWorldEntryTipsPanel"));
+  constexpr int kEntrance = 66551001;
+  const std::string entry = Role().DataObject()->QueryPropString("WorldTeamScene");
+  auto isAt = [&](float x) {
+    return PlayUntil([&] { return Find(kEntrance) && Find(kEntrance)->Position().x == x; });
+  };
+  auto tell = [&](const std::string& text) {
+    Order({{"do", "change"}, {"id", {1, 1}}, {"properties", {{"WorldTeamScene", text}}}});
+  };
+  tell("9999999999,0,1002,-20,0,-26");
+  EXPECT_TRUE(isAt(-20));
+  tell(entry);
+  EXPECT_TRUE(isAt(-24));
   Locate({-24, 0, -26});
   TapWhenFree("NewWorldEntryTipsPanel/Enter");
   EXPECT_TRUE(PlayUntil([] { return GameSceneManager::Instance->SceneId == kFairground; }));

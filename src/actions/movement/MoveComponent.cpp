@@ -491,6 +491,10 @@ void MoveComponent::OnApplayGravity(const Value& o) {
   if (RoleObject* role = OwnRole(); role && o.AsBool()) role->SetPosition(NearestGround(role->Position()));
 }
 
+void MoveComponent::EndWalkAt(const Vector3& place) {
+  distance = std::min(distance, GameTools::Distance2D(start, place));
+}
+
 void MoveComponent::ClearPath(bool invoke) {
   PATCHABLE(this, invoke);
   if (!UnitObject) return;

@@ -80,6 +80,7 @@ class MoveComponent : public Component {
                   bool isAbsHeight);  // nothing ever blocks
   void OnLocation(const Vector3& target, float orient);
   void OnApplayGravity(const Value& o);
+  HIDDEN void EndWalkAt(const Vector3& place);  // on the way to its goal; at once when it has passed that
   void ClearPath(bool invoke);
   void ClearPathPoint();
   void SetStepOffset(float offset);
@@ -156,6 +157,7 @@ class MoveComponent : public Component {
   void StartOtherJump(JUMP_STEP_MODE state, const Vector3& serverPos);
   void SetOtherJumpTo(const Vector3& target);
   void StartOtherDown(const Vector3& target);
+  HIDDEN void FallFromLedgeTo(const Vector3& ground);
   void UpdateOtherJump();
   // Both.
   void StopJump();

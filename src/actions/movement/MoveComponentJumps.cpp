@@ -301,6 +301,18 @@ void MoveComponent::StartOtherDown(const Vector3& target) {
   mGravity = mGravityConf;
 }
 
+void MoveComponent::FallFromLedgeTo(const Vector3& ground) {
+  IUnitObject& unit = *UnitObject;
+  if (mIsFly || !mCharacterCtrl) return;  // what ends its jump, it meets by itself
+  SetCharacterEnabled(true);
+  // Wider than the player's own role, it would land on the edge again.
+  const Vector3 clear = ground + unit.Rotation() * kForward * mCharacterCtrl->Radius();
+  unit.SetPosition({clear.x, unit.Position().y, clear.z});
+  mIsFly = true;
+  StartOtherDown(ground);
+  if (Animation()) Animation()->PlayJumpDown(true);
+}
+
 void MoveComponent::StopJump() {
   PATCHABLE(this);
   EndJump();

@@ -166,8 +166,7 @@ void UnitObjectManager::AdventureGroupSceneEntry() {
   if (!entrance) return;
   const TeamSceneInfo* mission = TeamSceneData::GetInfoByNpcID(entrance->mConfig);
   if (!mission || !RecordHas(MirrorOf(*mRoleObject), "QuestRecord", 0, mission->DoingTaskLimit)) return;
-  IUnitObject* first = FindUnitObjectByConfigId(entrance->mConfig);
-  if (first && distance(first->Position(), mRoleObject->Position()) < kOnIt)
+  if (distance(entrance->Position(), mRoleObject->Position()) < kOnIt)
     RaiseEvent(ClientEventDefine::EnterAdventureGroupScene, entrance);
 }
 
@@ -179,17 +178,18 @@ IUnitObject* UnitObjectManager::FindAdventureWorldUnitObject() const {
 
 void UnitObjectManager::AdventureWorldSceneEntry() {
   PATCHABLE(this);
-  constexpr float kInSight = 20;
+  constexpr float kInSight = 20, kMoved = 0.5f;
   if (!EveryFrames(kCheckFrames) || !GameSceneManager::Instance->SceneReady() || !SceneNow() || !mRoleObject)
     return;
   IUnitObject* npc = FindAdventureWorldUnitObject();
   std::optional<WorldEntrance> entrance =
       WorldEntrance::Read(MirrorOf(*mRoleObject).QueryPropString("WorldTeamScene"));
   int64_t now = TimeSyncManager::Instance->GetUTCTime();
-  if (!entrance || now >= entrance->expiry) {
-    if (npc) DestroyNpcUnit(npc);
-  } else if (!npc && entrance->scene == Ref(SceneNow())->QueryPropInt("ID") &&
-             distance(entrance->position, mRoleObject->Position()) < kInSight) {
+  const bool isHere =
+      entrance && now < entrance->expiry && entrance->scene == Ref(SceneNow())->QueryPropInt("ID");
+  if (npc) {
+    if (!isHere || GameTools::Distance2D(npc->Position(), entrance->position) > kMoved) DestroyNpcUnit(npc);
+  } else if (isHere && distance(entrance->position, mRoleObject->Position()) < kInSight) {
     CreateLocalNpcUnit(int(now), kWorldEntrance, GameDefine::NPC_SCRIPT::FunctionNpc, entrance->position);
     OpenPanel("NewWorldEntryTipsPanel");
   }

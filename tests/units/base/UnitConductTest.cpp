@@ -93,6 +93,32 @@ TEST_F(UnitConductTest, WhoPicksUpACrateRightAfterAWaveIsStillSeenCarryingIt) {
   EXPECT_TRUE(player.CheckPlayWorldAction());
 }
 
+TEST_F(UnitConductTest, ASkillRightAfterAWaveIsSeenToItsEnd) {
+  IUnitObject& player = Player(20);
+  Set(player, "ActionState", 1);
+  Play(0.5);
+  Set(player, "ActionState", 0);
+  Play(0.7);
+  player.LuaForcePlayAction("Skill4");
+  Play(0.5);
+  EXPECT_TRUE(player.AnimatorComponent->isSkill());
+}
+
+TEST_F(UnitConductTest, OthersSeeATeleportsCast) {
+  Role().SetRoleTransfer([] {});
+  Play(0.5);
+  Role().SetIsTransfer(false);
+  EXPECT_EQ(Json(Sent(553)), Json::parse("[[0, 2], [1, 2]]"));
+
+  IUnitObject& player = Player(20);
+  Set(player, "ActionState", 2);
+  Play(0.5);
+  EXPECT_TRUE(player.AnimatorComponent->isCS());
+  Set(player, "ActionState", 0);
+  Play(1.5);
+  EXPECT_TRUE(player.AnimatorComponent->isIdle());
+}
+
 TEST_F(UnitConductTest, AnEmbraceMakesOneLinkFromTheOneWhoIsHeld) {
   constexpr int kLentShape = 10020009;
   const struct {
@@ -196,6 +222,33 @@ TEST_F(UnitConductTest, ADuelLeavesEachLabelOfATeamAsItWas) {
       for (IUnitObject* one : {&role, &mate}) Set(*one, "PKOpponent", opponent);
     EXPECT_EQ(role.HudComponent->Type(), HUD::HUDType::ROLE);
     EXPECT_EQ(mate.HudComponent->Type(), HUD::HUDType::TEAM_PLAYER);
+  }
+}
+
+TEST_F(UnitConductTest, ALeaderWearsACrownAsLongAsHeLeads) {
+  IUnitObject &role = Role(), &leader = Player(20);
+  enum { kNone, kOwnTeams, kAnotherTeams };
+  auto crown = [&] {
+    auto isShown = [&](const char* mark) {
+      return leader.HudComponent->GetTransform().FindChild(mark)->GetSceneObject().IsActive();
+    };
+    if (!isShown("Frame/AllowClose/Zudu")) return kNone;
+    return isShown("Frame/AllowClose/Zudu/1") ? kOwnTeams : kAnotherTeams;
+  };
+  auto tell = [&](IUnitObject& unit, bool isTeamFirst, int team, int64_t leads) {
+    if (isTeamFirst) Set(unit, "TeamID", team);
+    Set(unit, "LeaderID", leads);
+    if (!isTeamFirst) Set(unit, "TeamID", team);
+  };
+  for (bool isTeamFirst : {true, false}) {
+    SCOPED_TRACE(isTeamFirst ? "the team is heard of first" : "the leader is heard of first");
+    for (IUnitObject* one : {&leader, &role}) tell(*one, isTeamFirst, 5, leader.RGuid);
+    EXPECT_EQ(crown(), kOwnTeams);
+    tell(role, isTeamFirst, 0, 0);
+    EXPECT_EQ(crown(), kAnotherTeams) << "the role has left";
+    tell(role, isTeamFirst, 5, leader.RGuid);
+    for (IUnitObject* one : {&leader, &role}) tell(*one, isTeamFirst, 0, 0);
+    EXPECT_EQ(crown(), kNone) << "the team is dissolved";
   }
 }
 

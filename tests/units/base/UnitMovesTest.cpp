@@ -75,6 +75,22 @@ TEST_F(UnitMovesTest, APlayerWhoWalksOutOfAGestureRuns) {
   }
 }
 
+TEST_F(UnitMovesTest, AStopOnTheWayEndsAWalkThere) {
+  for (IUnitObject* unit : {&Player(20), &Npc(21, kFox)}) {
+    for (float ahead : {0.5f, -0.5f}) {
+      SCOPED_TRACE(fmt::format("unit {}, {} m ahead of where it is shown", unit->ObjectID, ahead));
+      unit->OnLocation({10, 0, 12}, 0);
+      SendMove(*unit, MMODE_MOTION, {10, 0, 30}, 4);
+      Play(1);
+      const Vector3 place = unit->Position() + kForward * ahead;
+      SendMove(*unit, MMODE_STOP, place, 0);
+      Play(1);
+      EXPECT_LT(GameTools::Distance2D(unit->Position(), place), 0.7f);
+      EXPECT_FALSE(unit->AnimatorComponent->isRun());
+    }
+  }
+}
+
 TEST_F(UnitMovesTest, APorterStandsStillAfterAWalk) {
   IUnitObject &porter = Player(20), &crate = Npc(21, kCrate);
   crate.StartLink(porter.Ident(), Vector3(0), 0);

@@ -29,6 +29,11 @@ void ApplyPlayerLimit() {
   UnitObjectManager::Instance->FreshUnitEmptyRes();
 }
 
+bool Leads(const IUnitObject& unit) {
+  const int64_t leader = MirrorOf(unit).QueryPropInt64("LeaderID");
+  return leader > 0 && leader == MirrorOf(unit).QueryPropInt64("RGuid");
+}
+
 void ShowGuild(const IUnitObject& unit) {
   const GameSceneObj& object = MirrorOf(unit);
   if (unit.HudComponent)
@@ -189,7 +194,8 @@ void IUnitObject::OnPKStatusChange(GameSceneObj* sceneObj) {
   IUnitObject* formerLeader = UnitObjectManager::Instance->FindUnitObjectByRGuid(role->mRoleLeaderID);
   UnitObjectManager::Instance->RemoveTeamPlayerStatus(role->mRoleLeaderID);
   role->mRoleLeaderID = 0;
-  if (formerLeader && formerLeader->HudComponent) formerLeader->HudComponent->IsLeader(true, kOtherLeader);
+  if (formerLeader && formerLeader->HudComponent)
+    formerLeader->HudComponent->IsLeader(Leads(*formerLeader), kOtherLeader);
 }
 
 void IUnitObject::OnPKModelChange(GameSceneObj* sceneObj) {
@@ -247,7 +253,7 @@ void IUnitObject::OnLeaderChanged(GameSceneObj* sceneObj) {
     }
   }
   if (!AsRole()) return;
-  if (!leads && roleData->QueryPropInt("TeamID") >= 1) {
+  if (!leads) {  // also when the role hears of its team only after this
     IUnitObject* leader = UnitObjectManager::Instance->FindUnitObjectByRGuid(mLeaderID);
     if (leader && leader->HudComponent) {
       leader->HudComponent->ChangeTeam(LabelKind::TEAM_PLAYER, false);

@@ -79,7 +79,8 @@ void IUnitObject::OnChangeRoleState(const ValueList& args) {
   if (mDataObject->QueryPropInt("ActionState") != 0 || !AnimatorComponent) return;
   GiveToPool(mSaEffect);
   // What it has begun since the action goes on, and who has fallen stays down.
-  if (Occupations() & kKeepsItsPose || IsDead() || (AsPlayer() && mIsMoving)) return;
+  if (Occupations() & kKeepsItsPose || IsDead() || IsHurtOrCasting(*this) || (AsPlayer() && mIsMoving))
+    return;
   if (!AsRole()) {
     ForceAction(*this, "NormalIdle");
   } else if (!mIsFindingPath) {

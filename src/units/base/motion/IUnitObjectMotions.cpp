@@ -69,6 +69,9 @@ bool IUnitObject::PlayMotion(MOTION_MODE mode, float orient, const Vector3& vecD
     case MMODE_JUMPTO:
       if (MoveComponent && !AsRole()) MoveComponent->SetOtherJumpTo(vecDest);
       return bool(MoveComponent);
+    case MMODE_SINK:
+      if (MoveComponent && AsPlayer()) MoveComponent->FallFromLedgeTo(vecDest);
+      return false;
     case MMODE_LOCATE:
       mCurrentMotionMode = mode;
       OnLocation(vecDest, orient);
@@ -184,6 +187,10 @@ void IUnitObject::StopAt(MOTION_MODE mode, float orient, const Vector3& vecDest)
   RotateAroundY(orient, true);
   if (!lagsBehind) return Stop();
   ResetPlayerCheckStop();
+  if (mIsMoving && MoveComponent) {
+    mIsStop2Motion = true;
+    MoveComponent->EndWalkAt(vecDest);
+  }
   if (AsNpc() && Script() == GameDefine::NPC_SCRIPT::ConvoyNpc) {
     OnLocation(vecDest, glm::radians(ToEuler(Rotation()).y));
     Stop();
