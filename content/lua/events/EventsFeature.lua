@@ -11,9 +11,28 @@ Bells = { provider = LingdangDataProvider() }
 
 function Bells.in_battle() return SwitchSceneManager.sCurrentMode == SceneMode.SmallBattReal end
 
-ClientEventManager.Instance:AddEventListener('SwitchScene', function()
+local events, NEXT_BELL = ClientEventManager.Instance, 'NextBell'
+
+events:AddEventListener('SwitchScene', function()
   LingdangCacheData.initData, LingdangCacheData.updateData = nil, {}
+  TimerManager.Instance:RemoveTimer(NEXT_BELL, true)
 end)
+
+-- The map rings the place of the next bell until shortly before that appears.
+local function announce_next_bell()
+  TimerManager.Instance:RemoveTimer(NEXT_BELL, true)
+  local seconds = TimeSyncManager.Instance:ServerNowSecond() - LingdangCacheData.pTime  -- of the battle
+  local coming = Bells.in_battle() and BellBornEventsData.GetBellEvents(seconds)
+  if not coming then return end
+  local bell, shown = coming[1], BellBornEventItem()
+  if bell.duration > seconds then
+    shown.pos, shown.Range, shown.duration = bell.pos, bell.Range, bell.duration - seconds
+    events:DispatchEvent('ShowBellEventInfo', shown)
+  end
+  TimerManager.Instance:AddOnceTimer(NEXT_BELL, bell.timeStep - seconds, announce_next_bell)
+end
+
+events:AddEventListener('ShowLingdangeEndTime', announce_next_bell)
 
 -- The news open the battle's panels, so they are back after a reconnect too.
 local function on_news(values)

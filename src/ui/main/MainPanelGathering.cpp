@@ -90,8 +90,8 @@ void MainPanel::CheckHaveCanGather() {
 bool MainPanel::KeepsGatherGoal() const {
   constexpr float kSamePlace = 2;  // in metres; he may have chosen as he ran up
   const RoleObject* role = UnitObjectManager::Role();
-  if (!mGatherPlace || mGatherIndex < 0 || !mGatherSubTask || !role || role->IsFindingPath() ||
-      distance(role->Position(), *mGatherPlace) > kSamePlace)
+  if (!mGatherPlace || mGatherIndex < 0 || !mGatherSubTask || !role || role->IsDead() ||
+      role->IsFindingPath() || distance(role->Position(), *mGatherPlace) > kSamePlace)
     return false;
   const int kind = mGatherSubTask->CriteriaType;
   return (mGatherUnit || kind != QUEST_CRITERIA_TYPE_GATHER) &&

@@ -19,7 +19,7 @@ namespace game {
 
 void MainPanel::OnSwitchScene(const Value& obj) {
   PATCHABLE(this, obj);
-  if (obj == ToValue(SceneMode::MarryScene)) mIsMarryScene = true;
+  mIsMarryScene = obj == ToValue(SceneMode::MarryScene);
 }
 
 bool MainPanel::MarryDrinkBtnIsShow(const Vector3& position) {
@@ -33,8 +33,8 @@ bool MainPanel::MarryDrinkBtnIsShow(const Vector3& position) {
 void MainPanel::CheckMarryDrink() {
   PATCHABLE(this);
   RoleObject* role = UnitObjectManager::Role();
-  if (mIsMarryScene && role)
-    Activate(*mMarryDrinkBtn, MarryDrinkBtnIsShow(role->Position()) && !marryDrinkState);
+  Activate(*mMarryDrinkBtn,
+           mIsMarryScene && role && !marryDrinkState && MarryDrinkBtnIsShow(role->Position()));
 }
 
 void MainPanel::CheckMarryNpcDrink() {

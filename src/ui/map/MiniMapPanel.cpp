@@ -62,7 +62,6 @@ void MiniMapPanel::OnStart(const ValueList& args) {
   on.RoleProperty("VelishaTrialGroupID", {this, &MiniMapPanel::onVelishaTrialGroupIDChanged},
                   Subscriptions::kFirstCall);
   on.RoleProperty("GroupID", {this, &MiniMapPanel::onGroupIdChange}, Subscriptions::kFirstCall);
-  onVelishaTrialGroupIDChanged(nullptr);
 
   OnSwitchScene({});
   InitSyncPos();
@@ -171,9 +170,20 @@ void MiniMapPanel::OnSwitchScene(const Value& obj) {
   MapDataProvider::ClearSyncPosList();
   MapDataProvider::OnUpdateMapTaskNpcIcon();
   SetSceneNameAddGroup();
-  mMiniMapRT->SetActive(
-      !IsOneOf(SceneMode(scene->QueryPropInt("SceneType")),
-               {SceneMode::SCENE_BASE_TYPE_SMALL_SMALL_FIGHT, SceneMode::SCENE_BASE_TYPE_SMALL_GUILD_TOWER}));
+  ShowCorner();
+  damageList.clear();
+  if (gridIns) gridIns->setData({}, false);
+}
+
+void MiniMapPanel::ShowCorner() {
+  using enum SceneMode;
+  const GameScene* scene = SceneNow();
+  const GameSceneObj* role = UnitObjectManager::RoleData();
+  const bool inTrial = role && role->QueryPropInt("VelishaTrialGroupID") >= 1;
+  const bool inLargeBattle =
+      scene && IsOneOf(SceneMode(scene->QueryPropInt("SceneType")),
+                       {SCENE_BASE_TYPE_SMALL_SMALL_FIGHT, SCENE_BASE_TYPE_SMALL_GUILD_TOWER});
+  mMiniMapRT->SetActive(!inTrial && !inLargeBattle);
 }
 
 void MiniMapPanel::InitMapData() {
@@ -287,8 +297,7 @@ void MiniMapPanel::onGroupIdChange(GameSceneObj* sceneObj) {
 
 void MiniMapPanel::onVelishaTrialGroupIDChanged(GameSceneObj* sceneObj) {
   PATCHABLE(this, sceneObj);
-  if (const GameSceneObj* role = UnitObjectManager::RoleData())
-    mMiniMapRT->SetActive(role->QueryPropInt("VelishaTrialGroupID") < 1);
+  ShowCorner();
 }
 
 void MiniMapPanel::updateMyKey(const Value& held) {

@@ -103,6 +103,7 @@ class MiniMapPanel : public IView {
 
   HIDDEN void AddFixedPoint(const Own<SceneSimpleNpcData>& point);
   HIDDEN void ShowCoordinates();
+  HIDDEN void ShowCorner();  // unless a trial or a large battle does without it
   HIDDEN Vector3 PlaceOnMap(float x, float z) const;
   HIDDEN void PlaceMarker(const MsgSyncPos& pos);
   HIDDEN void TakeRanks(const Value& list);

@@ -36,7 +36,6 @@ void MiniMapPanel::onSceneDamageMsg(VarList& args) {
   int command = args.GetInt(2);
   if (command == kOnePlayer) updatePlayerDamage(args.GetString(3), args.GetInt(4));
   if (command == kWholeList) ReadDamageList(args);
-  if (damageList.empty()) return;
   ListSort(damageList);
   Nullable rows = damageList;
   if (auto shown = AggroDataProvider::AttachAggro2Damage(rows, mToggle_aggro->IsOn()))

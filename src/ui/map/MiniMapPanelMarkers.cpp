@@ -32,6 +32,15 @@ Image& ImageOn(SceneObject& icon) {
   return *Ref(icon.Get<Image>());
 }
 
+// Their icons may change: another member leads, or the bell battle's camps are told after the places.
+bool IsOfPlayer(const MsgSyncPos& pos) {
+  return IsOneOf(pos.type, {MsgSyncPos::kTeamMember, MsgSyncPos::kMember, MsgSyncPos::kBellPlayer});
+}
+
+void DestroyMarker(const Own<NpcItemMini>& marker) {
+  if (marker && marker->gameObject) marker->gameObject->Destroy();
+}
+
 // At its own size. Without a name the template's stays.
 void ShowMapSprite(SceneObject& icon, const char* name) {
   if (name) Ref(icon.Get<UGUISpriteName>())->SetSpriteName(name);
@@ -49,8 +58,7 @@ const char* MapSpriteOf(const MsgSyncPos& pos) {
                                                      {MsgSyncPos::kQuestNpc, "Map_Mission03"}};
   if (pos.type == MsgSyncPos::kTeamMember || pos.type == MsgSyncPos::kMember)
     return pos.guid == RoleMirror().QueryPropInt64("LeaderID") ? "Map_00017" : "Map_NPC";
-  RoleObject* role = UnitObjectManager::Role();
-  if (pos.type == MsgSyncPos::kBellPlayer && role && role->GetSceneObject().Name() == pos.name)
+  if (pos.type == MsgSyncPos::kBellPlayer)
     return LingdangDataProvider::isMyCamp(pos.guid) ? "Map_NPC" : "difang";
   return kByKind.contains(pos.type) ? kByKind.at(pos.type) : nullptr;
 }
@@ -99,7 +107,10 @@ Own<NpcItemMini> MiniMapPanel::NewMarker(Transform& parent) {
 
 Own<NpcItemMini> MiniMapPanel::GetMoveItemByIdent(const MsgSyncPos& pos) {
   PATCHABLE(this, pos);
-  if (Own<NpcItemMini> known = mMoveItems[pos.guid]) return known;
+  if (Own<NpcItemMini> known = mMoveItems[pos.guid]) {
+    if (IsOfPlayer(pos)) ChooseIcon(pos, *known);
+    return known;
+  }
   Own<NpcItemMini> marker = NewMarker(*mNpcContentIma);
   ChooseIcon(pos, *marker);
   marker->textLabel->SetContent(LabelTexts::Literal(pos.name));
@@ -154,9 +165,7 @@ void MiniMapPanel::SizeRing(NpcItemMini& ring, float radius) {
 }
 
 void MiniMapPanel::RemoveMarker(int64_t guid) {
-  if (!mMoveItems.contains(guid)) return;
-  Own<NpcItemMini> marker = std::exchange(mMoveItems[guid], nullptr);
-  if (marker && marker->gameObject) marker->gameObject->Destroy();
+  if (mMoveItems.contains(guid)) DestroyMarker(std::exchange(mMoveItems[guid], nullptr));
 }
 
 void MiniMapPanel::OnCancelSyncPosEvent(const Value& guid) {
@@ -170,9 +179,8 @@ void MiniMapPanel::OnCancelTypeSyncPosEvent(const Value& obj) {
     for (int64_t guid : cancelled->data) RemoveMarker(guid);
     return;
   }
-  for (const auto& [guid, marker] : std::exchange(mMoveItems, {}))
-    if (marker && marker->gameObject) marker->gameObject->Destroy();
-  mcacheDic.clear();
+  for (const auto& [guid, marker] : std::exchange(mMoveItems, {})) DestroyMarker(marker);
+  for (const Own<NpcItemMini>& marker : std::exchange(mcacheDic, {})) DestroyMarker(marker);
   runCloseBellEvent = mloadBellArrowEff = false;
   bellData = nullptr;
 }
@@ -207,9 +215,9 @@ void MiniMapPanel::UpdateDatasTable(const Value& obj) {
 void MiniMapPanel::OnBellEventInfo(const Value& obj) {
   PATCHABLE(this, obj);
   bellData = RowIn<BellBornEventItem>(obj);
-  if (!bellData || !mcacheDic.empty()) return;
+  if (!bellData) return;
   int seconds = bellData->duration;
-  MakeBellMarkers();
+  if (mcacheDic.empty()) MakeBellMarkers();
   if (!std::exchange(mloadBellArrowEff, true))
     LoadUITemplate("Prefab/EffectUI/UI_XDT_arrow", {this, &MiniMapPanel::CreateObj}, false);
   UpdateArrow();
@@ -220,10 +228,6 @@ void MiniMapPanel::OnBellEventInfo(const Value& obj) {
 void MiniMapPanel::MakeBellMarkers() {
   constexpr float kRingScale = 0.82f;
   mcacheDic = {NewMarker(mMaskIma->GetTransform()), NewMarker(*mNpcContentIma)};
-  for (int marker : {kBellArrow, kBellRing}) {
-    RemoveMarker(marker + 1);
-    mMoveItems[marker + 1] = mcacheDic[marker];
-  }
   SceneObject &arrow = *mcacheDic[kBellArrow]->obj, &ring = *mcacheDic[kBellRing]->obj;
   ShowMapSprite(arrow, "Main_BtnChatShift");
   ImageOn(arrow).SetEnabled(false);  // the effect is what is seen of it

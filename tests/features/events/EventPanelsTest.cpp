@@ -30,6 +30,17 @@ class EventPanelsTest : public GameTest {
       shown += pointer.Child(i).GetSceneObject().IsActive() && pointer.Child(i).LocalScale().x > 0;
     return shown;
   }
+
+  // On the mini-map.
+  static Vector2 RingedPlace() {
+    const Transform& marks =
+        Ref(Widget("MiniMapPanel/content/RT/MiniMap/Mask/Bg/Map/NpcContent"))->GetTransform();
+    for (int i = 0; i < marks.ChildCount(); ++i)
+      if (marks.Child(i).GetSceneObject().IsSelfActive() &&
+          marks.Child(i).GetSceneObject().Name() == "Marker")
+        return marks.Child(i).LocalPosition();
+    return Vector2(0);
+  }
 };
 
 TEST_F(EventPanelsTest, ABellBattleIsPlayedAndItsMarkersSurviveAReconnect) {
@@ -40,6 +51,7 @@ TEST_F(EventPanelsTest, ABellBattleIsPlayedAndItsMarkersSurviveAReconnect) {
   TapWhenFree("TeamPVPReadyPanel/Window/Ready");
   Play(6);
   EXPECT_EQ(ShownMarkers(), 2) << "the third bell is in view";
+  EXPECT_EQ(RingedPlace(), Vector2(0, 18));
 
   EXPECT_THAT(Errors(), IsEmpty());
   mServer.Do({{"do", "drop"}});
@@ -54,6 +66,10 @@ TEST_F(EventPanelsTest, ABellBattleIsPlayedAndItsMarkersSurviveAReconnect) {
   EXPECT_EQ(TextAt(skill + "Main_BtnSkill2/Text"), "2") << "a bell hands out a skill";
   TapWhenFree(skill + "mask1/imgSkill1");
   EXPECT_TRUE(PlayUntil([&] { return TextAt(skill + "Main_BtnSkill2/Text") == "1"; }));
+  const size_t bells = UnitObjectManager::Instance->GetAllLingdangNpcs().size();
+  Order({{"do", "skip time"}, {"seconds", 30}});
+  EXPECT_TRUE(PlayUntil([] { return RingedPlace() == Vector2(-18, 10); }));
+  EXPECT_GT(UnitObjectManager::Instance->GetAllLingdangNpcs().size(), bells) << "the map has announced it";
   Order({{"do", "skip time"}, {"seconds", 300}});  // it ends by itself
   EXPECT_TRUE(PlayUntil([] { return !Widget("LingdangPointPanel") && !Widget("LoadingPanel"); }));
 }

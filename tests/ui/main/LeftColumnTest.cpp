@@ -1,6 +1,7 @@
 #include "app/events/RaiseEvent.h"
 #include "features/quests/QuestData.h"
 #include "features/quests/QuestDataProvider.h"
+#include "features/quests/TaskNpcManager.h"
 #include "features/quests/executor/QuestManager.h"
 #include "ui/main/MainScreenTest.h"
 #include "ui/panels/GUIManager.h"
@@ -38,6 +39,39 @@ TEST_F(LeftColumnTest, TheQuestsRowsFollowTheRecordsAndATapSetsOut) {
   EXPECT_TRUE(PlayUntil([] { return glm::distance(Role().Position(), Vector3(-8, 0, -10)) < 3; }));
   QuestDataProvider::SendGiveupTask(201);
   EXPECT_TRUE(PlayUntil([&] { return !Widget(row); }));
+  EXPECT_EQ(Errors(), std::vector<std::string>());
+}
+
+TEST_F(LeftColumnTest, TheWorldFollowsTheQuestsWhicheverTabIsOpen) {
+  constexpr int kHermit = 2302, kApprentice = 2303, kRewarder = 2304;
+  Lua(R"(for criterion, npc in pairs { [20101] = 2302, [20102] = 2303 } do
+           local talk = QuestCriteriaData.GetQuestCriteriaItem(criterion)
+           talk.CriteriaType, talk.TargetNpc = 2, npc
+         end
+         QuestData.GetQuestItem(201).CompleteDisplayNpc = { 2304 })");
+  auto flagOf = [](int npc) { return TaskNpcManager::GetTaskFlag(npc); };
+  for (const char* tab : {"Task", "Army"}) {
+    SCOPED_TRACE(tab);
+    SendNpc(11, kRewarder, {12, 0, 12}, {{"DefaultHide", 1}});
+    Order({{"do", "take quest"}, {"id", 201}});
+    Play(0.5);
+    EXPECT_EQ(flagOf(kHermit), "quest_done");
+    QuestDataProvider::SendUpdateQuest(20101);
+    Play(0.5);
+    EXPECT_EQ(flagOf(kHermit), "") << "he has been talked to";
+    EXPECT_EQ(flagOf(kApprentice), "quest_done");
+    EXPECT_FALSE(Find(11) && Find(11)->SelfVisible());
+    QuestDataProvider::SendUpdateQuest(20102);
+    Play(1);
+    EXPECT_EQ(flagOf(kApprentice), "");
+    EXPECT_TRUE(Find(11) && Find(11)->SelfVisible());
+
+    Remove(11);
+    QuestDataProvider::SendGiveupTask(201);
+    Order({{"do", "join team"}});
+    Play(0.5);
+  }
+  EXPECT_TRUE(Widget(kTabs + "Army/Select"));
   EXPECT_EQ(Errors(), std::vector<std::string>());
 }
 
@@ -113,6 +147,32 @@ TEST_F(LeftColumnTest, ATeamOfEightHasAGridThatBearsAnyJobAndName) {
   EXPECT_EQ(Errors(), std::vector<std::string>());
 }
 
+TEST_F(LeftColumnTest, ATeamsTabFollowsItsTargetAndTheScene) {
+  auto members = [] { return TextAt(kTabs + "Army/ArmyText"); };
+  auto endsWith = [](const std::string& text, const char* end) { return text.find(end) != text.npos; };
+  Order({{"do", "join team"}, {"target", 28}});
+  Play(0.5);
+  EXPECT_TRUE(endsWith(members(), " 3/8"));
+  RaiseEvent("StorageCurrActivity", "KillStarPanel:Show");
+  EXPECT_TRUE(endsWith(members(), " 3/8")) << members();
+  RaiseEvent("StorageCurrActivity", "KillStarPanel:Hide");
+  Change(kRole, {{"TeamTarget", 1}});
+  EXPECT_TRUE(endsWith(members(), " 3/3")) << members();
+
+  Change(kRole, {{"TeamTarget", 28}});
+  ASSERT_TRUE(GoToScene(1002, {{"properties", {{"SceneType", 6}}}}));
+  TapWhenFree(kTabs + "Army");
+  const std::string health =
+      kMembers + "Scrv_Team/Viewport/Content/Member1/Frm_Member/Img_ProgHpBg/Img_ProgHp";
+  EXPECT_TRUE(PlayUntil([&] { return FillAt(health) == 0.85f; })) << FillAt(health);
+
+  ASSERT_TRUE(GoToScene(1001, {{"properties", {{"SceneType", 8}}}}));
+  Lua("left.tabIndex = 1 left:onClickTeamButtonHandler(nil)");
+  EXPECT_EQ(Lua("return left.mTeam.LocalScale.x"), "0.0") << "the battle shows the team";
+  ASSERT_TRUE(GoToScene(1002, {{"properties", {{"SceneType", 1}}}}));
+  EXPECT_EQ(Lua("return left.mTeam.LocalScale.x"), "1.0");
+}
+
 TEST_F(LeftColumnTest, ALeaderSetsAGoalRecruitsAndTalksToWhoComes) {
   const std::string list = kMembers + "Scrv_Team/Viewport/Content/";
   Lua("TeamDataProvider.CreateGroup(0)");
@@ -142,15 +202,22 @@ TEST_F(LeftColumnTest, TheMainRowFoldsWhileTheListIsScrolled) {
   for (int id : {201, 103, 104, 102}) Order({{"do", "take quest"}, {"id", id}});
   Play(1);
   auto mainHeight = [] { return std::stof(Lua("return left.mMainTaskObj.SizeDelta.y")); };
+  auto isRinged = [] {
+    return Lua("return left.mTaskClickRoundEffectMain.Transform.LocalPosition.x < 1000") == "true";
+  };
+  RaiseEvent("ExcuteTaskEffect", int64_t(102));
+  EXPECT_TRUE(isRinged());
   const float unfolded = mainHeight();
   const Vector2 list = PlaceOf(*Widget(kQuestPage + "TaskView")) - Vector2(80, 20);
 
   Drag(list, list + Vector2(0, 70));
   Play(2);
   EXPECT_LT(mainHeight(), unfolded);
+  EXPECT_FALSE(isRinged());
   Drag(list, list - Vector2(0, 200));
   Play(2);
   EXPECT_FLOAT_EQ(mainHeight(), unfolded);
+  EXPECT_TRUE(isRinged());
 }
 
 TEST_F(LeftColumnTest, AnActivityTakesTheColumnAndBringsItBack) {
@@ -164,10 +231,18 @@ TEST_F(LeftColumnTest, AnActivityTakesTheColumnAndBringsItBack) {
   EXPECT_EQ(Lua("return left.mCanvasGroup.Alpha"), "1.0");
   EXPECT_TRUE(Widget(kTabs + "CurrentActivity/Select"));
   EXPECT_FALSE(Widget(kQuestPage + "main"));
+  RaiseEvent("UniqueClearScreen");
+  EXPECT_EQ(Lua("return left.mCanvasGroup.Alpha"), "0.0") << "it makes way as before";
+  RaiseEvent("UniqueRestoreScreen");
 
   RaiseEvent("StorageCurrActivity", "KillStarPanel:Hide");
   EXPECT_FALSE(Widget(kTabs + "CurrentActivity"));
   EXPECT_TRUE(Widget(kQuestPage + "main"));
+  TapWhenFree(kColumn + "Image");
+  RaiseEvent("StorageCurrActivity", "KillStarPanel:Show");  // while the column still slides
+  Play(2);
+  EXPECT_EQ(Lua("return left.mCanvasGroup.Alpha"), "1.0");
+  EXPECT_TRUE(Widget(kTabs + "CurrentActivity/Select"));
 }
 
 TEST_F(LeftColumnTest, TheNewYearsTabCountsDownUntilTheEventEnds) {
@@ -179,6 +254,10 @@ TEST_F(LeftColumnTest, TheNewYearsTabCountsDownUntilTheEventEnds) {
   const std::string page = kColumn + "ShortCut/SCRight/NewYear/";
   EXPECT_EQ(TextAt(page + "Title2"), "Bosses: 4");
   EXPECT_TRUE(TextAt(page + "Title3").starts_with("The next come in "));
+  RaiseEvent("StorageCurrActivity", "KillStarPanel:Show");
+  EXPECT_FALSE(Widget(page + "Title2")) << "it gives way to the activity";
+  TapWhenFree(kTabs + "NewYearAct");
+  EXPECT_TRUE(Widget(page + "Title2"));
   Lua("GameData.mGameDataDic.NewYearBOSSEndTime = '00:00'");
   EXPECT_TRUE(Await(kQuestPage + "main"));
   EXPECT_FALSE(Widget(kTabs + "NewYearAct"));

@@ -136,6 +136,19 @@ TEST_F(MainPanelTest, AStepBreaksAGatheringOff) {
   EXPECT_TRUE(Units().GetGathering());
 }
 
+TEST_F(MainPanelTest, WhoFallsGathersNothing) {
+  Order({{"do", "take quest"}, {"id", 102}});
+  Locate(kRole, {-4, 0, 13});
+  const std::string button = "MainPanel/content/CB/Gather/GatherBtn";
+  ASSERT_TRUE(Await(button));
+  TapWhenFree(button);
+  ASSERT_TRUE(PlayUntil([] { return Units().GetGathering(); }));
+  Change(kRole, {{"Dead", 1}});
+  Play(5);
+  EXPECT_EQ(Sent(881), (std::vector<Json>{{1}, {3}}));
+  EXPECT_FALSE(Widget(button));
+}
+
 TEST_F(MainPanelTest, AChoiceOfButtonsRingsTheRightOneAndReportsTheTappedOne) {
   Lua("local goal = QuestCriteriaData.GetQuestCriteriaItem(10201) "
       "goal.btnListStr, goal.NeedGatherIndex = 'Hud_PickUp01,Hud_PickUp01', 1");
@@ -241,6 +254,10 @@ TEST_F(MainPanelTest, AWeddingsDrinkIsOfferedAtItsTableAndRunsItsTime) {
   ASSERT_TRUE(PlayUntil([&] { return !Widget(bar); }));
   EXPECT_EQ(notices.size(), 1);
   EXPECT_EQ(Sent(553), (std::vector<Json>{{0, 4}}));
+  ASSERT_TRUE(Await(button));
+  RaiseEvent("SwitchScene", ToValue(SceneMode::NormalScene));
+  Play(1);
+  EXPECT_FALSE(Widget(button));
 }
 
 }  // namespace game

@@ -1,7 +1,9 @@
 #include <gmock/gmock.h>
 
+#include "app/events/RaiseEvent.h"
 #include "ui/main/MainScreenTest.h"
 #include "ui/map/LineveilPath.h"
+#include "ui/map/jumps/PlayerSnatch.h"
 
 namespace game {
 
@@ -37,6 +39,21 @@ TEST_F(MiniMapTest, MarkersMoveAndGoByKindAndWithTheScene) {
   EXPECT_FALSE(Widget(kMarkers + "King"));
   EXPECT_TRUE(Widget(kMarkers + "Aki"));
 
+  auto iconOf = [](const char* guid) {
+    return Lua(std::string("return map.mMoveItems[") + guid + "].obj:Get(UGUISpriteName).SpriteName");
+  };
+  EXPECT_EQ(iconOf("50"), "Map_NPC");
+  Change(kRole, {{"LeaderID", 50}});
+  mark(50, 2, "Aki", 5);
+  EXPECT_EQ(iconOf("50"), "Map_00017") << "she leads now";
+  Lua("local aki, rin = LingdangTeamData(), LingdangTeamData() "
+      "aki.rguid, aki.camp, rin.rguid, rin.camp = 60, 1, 1, 2 "
+      "LingdangCacheData.initData, LingdangCacheData.myCamp = { aki, rin }, 1");
+  mark(60, 11, "Aki2", 5);
+  mark(1, 11, "Rin", 5);
+  EXPECT_EQ(iconOf("60"), "Map_NPC");
+  EXPECT_EQ(iconOf("1"), "difang");
+
   ASSERT_TRUE(GoToScene(1002));
   EXPECT_FALSE(Widget(kMarkers + "Aki"));
   EXPECT_EQ(TextAt(kMiniMap + "MapName"), "Fox Forest");
@@ -62,13 +79,17 @@ TEST_F(MiniMapTest, AQuestsMarkGoesWithItsFlag) {
 
 TEST_F(MiniMapTest, TheArrowPointsAtABellEventOutOfSightUntilThatEnds) {
   Play(3);
-  Lua("local bell = BellBornEventItem() bell.pos, bell.Range, bell.duration = Vector3(-60, 0, 40), 5, 3 "
-      "ClientEventManager.Instance:DispatchEvent('ShowBellEventInfo', bell)");
   const std::string arrow = kMiniMap + "Mask/Marker";
-  ASSERT_TRUE(Widget(arrow));
-  EXPECT_EQ(Vector2(Widget(arrow)->GetTransform().LocalPosition()), Vector2(-75, 63));
-  Order({{"do", "skip time"}, {"seconds", 5}});  // or its next word on the time would put the end off again
-  EXPECT_TRUE(PlayUntil([&] { return !Widget(arrow); }));
+  for (const char* place : {"-60, 0, 40", "60, 0, 40"}) {
+    SCOPED_TRACE(place);
+    Lua(std::string("local bell = BellBornEventItem() bell.pos, bell.Range, bell.duration = Vector3(") +
+        place + "), 5, 3 ClientEventManager.Instance:DispatchEvent('ShowBellEventInfo', bell)");
+    ASSERT_TRUE(Widget(arrow));
+    EXPECT_EQ(Vector2(Widget(arrow)->GetTransform().LocalPosition()),
+              Vector2(place[0] == '-' ? -75 : 80, 63));
+    Order({{"do", "skip time"}, {"seconds", 5}});  // or its next word on the time would put the end off again
+    EXPECT_TRUE(PlayUntil([&] { return !Widget(arrow); }));
+  }
   EXPECT_EQ(Errors(), std::vector<std::string>());
 }
 
@@ -92,6 +113,22 @@ TEST_F(MiniMapTest, ADungeonListsTheDamage) {
   EXPECT_EQ(Lua(rows), "C 1200/S 0.60, B 166/S 0.25, A 0/S 0.15");
   send("0, 2000000000, 21, 'A', 5, 1, 1");
   EXPECT_EQ(Lua("return #map.damageList"), "1");
+  Order({{"do", "damage list"}, {"rows", {{21, "Kaito", 999912345678, 1000}}}});
+  EXPECT_EQ(Lua(rows), "Kaito 99991×10k/S 1.00");
+
+  ASSERT_TRUE(GoToScene(1001));
+  ASSERT_TRUE(GoToScene(1002, {{"properties", {{"SceneType", 6}}}}));
+  EXPECT_EQ(Lua("return #map.damageList"), "0") << "nobody has struck yet";
+  EXPECT_EQ(Lua("return map.mGrid.Transform.LocalScale.x"), "0.0");
+}
+
+TEST_F(MiniMapTest, ATrialHidesTheCornerInEachOfItsScenes) {
+  Change(kRole, {{"VelishaTrialGroupID", 1}});
+  EXPECT_FALSE(Widget(kMiniMap + "Mask"));
+  ASSERT_TRUE(GoToScene(1002));
+  EXPECT_FALSE(Widget(kMiniMap + "Mask"));
+  Change(kRole, {{"VelishaTrialGroupID", 0}});
+  EXPECT_TRUE(Widget(kMiniMap + "Mask"));
 }
 
 TEST_F(MiniMapTest, TheLargeMapWalksTheRoleToAPlaceAndLetsItTravel) {
@@ -110,8 +147,12 @@ TEST_F(MiniMapTest, TheLargeMapWalksTheRoleToAPlaceAndLetsItTravel) {
 }
 
 TEST_F(MiniMapTest, AJumpPointHasOneMarkerWhichThrowsTheRoleThere) {
-  Change(kRole, {{"Level", 1}});  // that of the points' row
   const std::string marker = "JumpLocationPointerPanel/LingdangPointer/Point1";
+  PlayerSnatch::mPlayerSnatchs.at(1001)->Level = 14;
+  RaiseEvent("Reconnect");
+  Change(kRole, {{"Level", 13}});
+  EXPECT_FALSE(Widget(marker));
+  Change(kRole, {{"Level", 15}});  // past that of the points
   ASSERT_TRUE(Widget(marker));
   EXPECT_EQ(Widget(marker)->GetTransform().Parent()->ChildCount(), 1);
   EXPECT_EQ(Widget(marker)->GetTransform().LocalScale(), Vector3(0));

@@ -4,6 +4,7 @@
 #include "engine/ui/graphics/Image.h"
 #include "input/role_control/RoleControlManager.h"
 #include "session/commands/GameCommand.h"
+#include "skills/buffs/BuffComponent.h"
 #include "ui/hud/HUD.h"
 #include "ui/hud/HUDManager.h"
 #include "ui/hud/numbers/HUDImageNumber.h"
@@ -176,6 +177,32 @@ TEST_F(TargetFramesTest, ASmallBossShowsThreatAndAsksOnceWhoseItIs) {
   Play(0.3);
   EXPECT_EQ(Sent(885), (std::vector<Json>{{5, 77}}));
   EXPECT_EQ(Errors(), std::vector<std::string>());
+}
+
+TEST_F(TargetFramesTest, ABossFrameShowsTheShieldAndTheWillOfWhoeverIsLocked) {
+  for (int number : {11, 12}) AddNpc(number, kFoxKing, {10, 0, 3 + number}, {{"WillRecoverTime", 3000}});
+  auto isWillLocked = [] {
+    return Lua("return fight.mBossWillLockEffect and fight.mBossWillLockEffect.IsActive") == "true";
+  };
+  auto lock = [](int number) { RaiseEvent("SendRayCastEnemy", Value(Find(number))); };
+  lock(11);
+  Change(11, {{"Will", 0}});
+  EXPECT_TRUE(isWillLocked());
+  lock(12);
+  EXPECT_FALSE(isWillLocked());
+  Play(0.5);
+  lock(11);
+  EXPECT_TRUE(isWillLocked());
+  lock(12);
+  Play(3);
+  lock(11);
+  EXPECT_FALSE(isWillLocked()) << "it has recovered meanwhile";
+
+  NpcObject& small = AddNpc(13, kFox, {10, 0, 14}, {{"NpcType", 22}});
+  lock(13);
+  small.BuffComponent->mDamageAbsorb = 20;
+  RaiseEvent("Shield_Change", ToValue(small.Ident()));
+  EXPECT_TRUE(Widget(kFrames + "HudBoss/EnemyHp/Shield2") || Widget(kFrames + "HudBoss/EnemyHp/Shield1"));
 }
 
 TEST_F(TargetFramesTest, AFriendlyPlayerIsShownButNotLocked) {

@@ -7,7 +7,7 @@ from features.dungeons import complete, players_in
 from features.places.fairground import take
 from features.units import ALIVE, NPC, VILLAGERS
 from session import BACK, Session
-from tables import table
+from tables import rows, table
 
 THROW, PUZZLE_SOLVED, BELLS, BELLS_READY = 661, 662, 487, 488
 SIGN_UP, LEAVE, AT_BELL = 0, 1, 2  # what the client says of BELLS
@@ -23,11 +23,20 @@ SECONDS_OF_LOADING = 2  # that a client's loading screen still takes when it is 
 BELL_SKILLS, USES = "small_fight_skill_rec", 2  # the first row is the big button's
 
 SCENES = {FIELD: {"properties": {"SceneType": 25, "Name": "Field of Bells", "Resource": "10620001"}, "arrival": [0, 0, 0]}}
-OBJECTS = {FIELD: [{"position": [x, 0, z], "returns after": SECONDS_WITHOUT_A_BELL, "properties": {
-    **ALIVE, "Type": NPC, "ConfigID": BELL, "Name": "Bell", "Script": "EventNpc", "Resource": "20020006", "NpcType": 18,
-    "Force": VILLAGERS}} for x, z in PLACES]}
 
-battle = {"members": {}, "ready at": 0, "ends at": 0}
+
+def bell(x, z):
+    return {"position": [x, 0, z], "returns after": SECONDS_WITHOUT_A_BELL, "properties": {
+        **ALIVE, "Type": NPC, "ConfigID": BELL, "Name": "Bell", "Script": "EventNpc", "Resource": "20020006", "NpcType": 18,
+        "Force": VILLAGERS}}
+
+
+OBJECTS = {FIELD: [bell(*place) for place in PLACES]}
+# These join them after so many seconds. The client's map announces them.
+LATE_BELLS = [(int(row.get("timeStep")), bell(float(row.get("x")), float(row.get("z"))))
+              for row in rows("BellBornEvents") if row.tag == "BellBornEvent"]
+
+battle = {"members": {}, "ready at": 0, "ends at": 0, "late bells": []}
 
 
 @answer(THROW)
@@ -47,7 +56,9 @@ def sign_up(session):
     now = int(clock.now())
     if not players_in(session, FIELD):
         battle.update({"members": {RIN: {"name": "Rin", "level": 12, "score": 1, "camp": 2}},
-                       "ready at": now + SECONDS_TO_GET_READY, "ends at": now + SECONDS_OF_BATTLE})
+                       "ready at": now + SECONDS_TO_GET_READY, "ends at": now + SECONDS_OF_BATTLE, "late bells": list(LATE_BELLS)})
+        for _, late in LATE_BELLS:
+            session.world.scenes[FIELD]["objects"].pop(session.world.identify(late), None)
     session.send_custom(BELLS, MATCHING, ("int64", now), 1)
     session.visit_scene(FIELD)
 
@@ -112,9 +123,16 @@ def begin_battle(session):
     """As soon as all are ready, and in the end without those who never say so."""
     players = players_in(session, FIELD)
     if session in players and not has_begun() and all(battle["members"][one.rguid].get("ready") for one in players):
-        battle["ready at"] = 0
+        battle["ready at"] = int(clock.now()) - 1  # also for a client whose clock is a little behind
         for one in players:
             tell_times(one)
+
+
+@on("tick")
+def bring_late_bells(session):
+    coming = battle["late bells"]
+    while session.world.scene_id == FIELD and session.sees_scene and coming and clock.now() >= battle["ready at"] + coming[0][0]:
+        session.send_to_all(session.world.add_object(coming.pop(0)[1]))
 
 
 def hand_out(session, row, skill, uses):

@@ -7,7 +7,7 @@ SYNC, CANCEL, CANCEL_KIND = 1, 2, 3
 SELECT, UNSELECT, SNATCH = 9, 204, 13312
 JUMP_POINTS = {1: [-35, 3, 37]}  # as in the client's player_snatch.xml
 
-PROPERTIES = {"MaxMpAdd": "qword", "RC_FirstDamagePlayer": "qword"}
+PROPERTIES = {"MaxMpAdd": "qword", "RC_FirstDamagePlayer": "qword", "VelishaTrialGroupID": "dword", "WillRecoverTime": "dword"}
 ROLE = {"properties": {"Mp": 400, "MaxMp": 400}}
 
 

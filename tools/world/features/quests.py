@@ -246,9 +246,16 @@ def end_gathering(session):
     session.change_for_all(session.role["id"], Gathering=0)
 
 
+@on("beaten")
+def drop_what_is_picked(session, _by):
+    end_gathering(session)
+
+
 @answer(GATHER, 2)
 def gathered(session, kind, what, _button):
     """Something, or at a place, which the criterion itself names."""
+    if not session.role["properties"].get("Gathering"):
+        return
     end_gathering(session)
     if str(kind) == PICK:
         count(session, PICK, what)

@@ -112,7 +112,7 @@ void QuestManager::GetGatherUnit(Ref<IUnitObject>& unit, Ref<QuestCriteriaItem>&
   unit = nullptr;
   criteria = nullptr;
   const RoleObject* role = UnitObjectManager::Role();
-  if (!role) return;
+  if (!role || role->IsDead()) return;
   std::optional<float> best;
   auto consider = [&](IUnitObject* npc, QuestCriteriaItem* criterion, float away) {
     if (away > kReach || (best && *best <= away)) return;

@@ -178,6 +178,7 @@ void MainLeftPanel::OnSwitchScene(const Value& mode) {
   QuestManager::lastExcuteTaskNotSwitch = 0;
   updateTeamUI();
   SetTeamPanel();
+  if (mSceneType != SceneMode::PVP15Scene) ShowByScale(*mTeam, true);  // that battle shows the team itself
 }
 
 bool MainLeftPanel::IsInOpenWorld() const {
@@ -195,6 +196,11 @@ void MainLeftPanel::CheckDead() {
 void MainLeftPanel::SelectTab(Tab tab) {
   tabIndex = tab;
   SetTabButtonStatus(true);
+  if (tab == kQuestTab && mTaskNeedRefresh) RebuildQuests();
+}
+
+bool MainLeftPanel::ShowsActivity() const {
+  return tabIndex == kActivityTab || (tabIndex == kQuestTab && SceneModeNow() == SceneMode::TeamCompetition);
 }
 
 void MainLeftPanel::WriteTabLabel(Text& label, const std::string& text, bool dark) {
@@ -214,13 +220,14 @@ void MainLeftPanel::SetTabButtonStatus(bool val) {
   Activate(*mCurrentActivityImaSelect, activity);
   Activate(*NewyearSelect, false);
   WriteTabLabel(*mTaskTextTex, TextData::GetText(competing ? "TeamCompetition19" : "UI_MainLeft_01"), !team);
-  WriteTabLabel(*mArmyTextTex, TextData::GetText("UI_MainLeft_02"), team);
+  SetArmyText(TearmCount);
   WriteTabLabel(*mCurrentActivityTex, TextData::GetText("UI_MainLeft_03"), activity);
   Activate(*mTask, quests && !competing);
   Activate(*mTeamMemberIma, team && hasTeam);
   Activate(*mCreateTeamIma, team && !hasTeam);
   Activate(*mShortCutBg, false);
-  SetCurrentPanelVisble(activity || (quests && competing));
+  NewYearSetUI(false);
+  SetCurrentPanelVisble(ShowsActivity());
 
   if (activity && mode == SceneMode::PVP15Scene) RaiseEvent("MainLeftToTeamPVPEvent", false);
   if (!quests) return;
@@ -239,19 +246,14 @@ void MainLeftPanel::onClickTaskButtonHandler(SceneObject* go) {
     return SelectTab(kQuestTab);
   }
   if (tabIndex == kQuestTab) return OpenPanel("QuestPanel");
-  tabIndex = kQuestTab;
-  NewYearSetUI(false);
-  SetTabButtonStatus(true);
-  if (mTaskNeedRefresh) RebuildQuests();
+  SelectTab(kQuestTab);
   updateTeamData();
 }
 
 void MainLeftPanel::onClickCurrentActHandler(SceneObject* go) {
   PATCHABLE(this, go);
   if (SceneModeNow() == SceneMode::TeamCompetition) RaiseEvent("ShowHuituBossPanel", false);
-  tabIndex = kActivityTab;
-  SetCurrentPanelVisble(true);
-  SetTabButtonStatus(true);
+  SelectTab(kActivityTab);
   updateTeamData();
 }
 
@@ -274,11 +276,7 @@ void MainLeftPanel::DynamicCtrlCurrentBtn(bool vis) {
 void MainLeftPanel::onClickHideHandler(SceneObject* go) {
   PATCHABLE(this, go);
   if (bRotate || bMove) return;
-  const bool hidden = !QuestMainLeftCheck::MainLeftHide();
-  StartSlide(hidden);
-  hidden ? mLeftPanel->RemoveEvent() : mLeftPanel->AddEvent();
-  RaiseEvent("ShowHideFrameKuangEffect", !hidden);
-  RaiseEvent("MainLeftHideEvent", hidden);
+  StartSlide(!QuestMainLeftCheck::MainLeftHide());
 }
 
 void MainLeftPanel::OnHideLeftTask(const Value& obj) {
@@ -299,6 +297,9 @@ void MainLeftPanel::StartSlide(bool out) {
   bHideAni = out;
   bShowAni = !out;
   currRotate = out ? 0 : 180;
+  out ? mLeftPanel->RemoveEvent() : mLeftPanel->AddEvent();
+  RaiseEvent("ShowHideFrameKuangEffect", !out);
+  RaiseEvent("MainLeftHideEvent", out);
 }
 
 void MainLeftPanel::EndSlide() {

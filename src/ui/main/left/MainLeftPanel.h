@@ -269,6 +269,7 @@ class MainLeftPanel : public IView {
   HIDDEN void ListenToEvents();
   HIDDEN void FollowRole();
   HIDDEN void SelectTab(Tab tab);
+  HIDDEN bool ShowsActivity() const;  // the selected tab does
   HIDDEN static void WriteTabLabel(Text& label, const std::string& text, bool dark);
   HIDDEN void StartSlide(bool out);
   HIDDEN void EndSlide();
@@ -277,11 +278,13 @@ class MainLeftPanel : public IView {
   HIDDEN bool IsInOpenWorld() const;
 
   HIDDEN void RebuildQuests();
+  HIDDEN void RefillList(int subTab);
+  // What the quests change in the world, whichever tab is open: the flags of their NPCs, who of these is
+  // there, and the chapters that they open. Gives those that the current scene lists.
+  HIDDEN std::vector<Own<QuestDataItem>> FollowQuests();
   HIDDEN void RedrawQuest(int64_t questId);
   HIDDEN void OnQuestRowChanged(const Value& questId);
   HIDDEN bool IsListed(const QuestDataItem& quest, const QuestItem& row) const;
-  HIDDEN std::vector<Own<QuestDataItem>> FlagListed(const std::vector<Own<QuestDataItem>>& quests) const;
-  HIDDEN void RestoreFlags();
   HIDDEN bool PinnedRowShows(int64_t questId) const;
   HIDDEN void MakeTeamQueue();
   HIDDEN void OnQuestAdded(const std::string& record, int row);

@@ -91,21 +91,18 @@ void MainLeftPanel::UICtrlLogic(const std::string& name, bool show) {
   }
   CurrPanelSequence.erase(name);
   if (show) CurrPanelSequence[name] = true;
-  if (CurrPanelSequence.empty()) {
-    SelectTab(kQuestTab);
-    if (mTaskNeedRefresh) RebuildQuests();
-  }
+  if (CurrPanelSequence.empty()) SelectTab(kQuestTab);
   if (show && QuestMainLeftCheck::MainLeftHide()) {
-    if (bRotate || bMove) return;
     SetClick(*mHideIma, {});
+    // After a slide that may just have begun.
     TimerManager::Instance->AddOnceTimer("showCurrentLeftPanel", 1, {this, &MainLeftPanel::ShowColumnAgain});
   }
-  SetCurrentPanelVisble(true);
+  if (ShowsActivity()) SetCurrentPanelVisble(true);
   DynamicCtrlCurrentBtn(!CurrPanelSequence.empty());
 }
 
 void MainLeftPanel::ShowColumnAgain(const ValueList&) {
-  StartSlide(false);
+  if (QuestMainLeftCheck::MainLeftHide()) StartSlide(false);
   TimerManager::Instance->RemoveTimer("showCurrentLeftPanel");
   SetClick(*mHideIma, {this, &MainLeftPanel::onClickHideHandler});
 }
@@ -169,6 +166,7 @@ void MainLeftPanel::NewYearLeftUI(bool open) {
   Activate(*mTask, !open);
   Activate(*mCreateTeamIma, !open);
   NewYearTable(open);
+  SetCurrentPanelVisble(false);
   tabIndex = kNewYearTab;
   Activate(*NewyearSelect, true);
   for (Image* other : {&*mTaskImaSelect, &*mTeamImaSelect, &*mTeamMemberIma, &*mCurrentActivityImaSelect})

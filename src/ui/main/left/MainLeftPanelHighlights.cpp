@@ -233,7 +233,7 @@ void MainLeftPanel::StartFold(HandDirect direction, float height) {
   index = direction;
   maxHeight = height;
   mTaskViewScr->vertical = false;
-  SetMainTaskEffectStatsu(false);
+  if (direction == HandDirect::UP) SetMainTaskEffectStatsu(false);  // until it has unfolded again
 }
 
 void MainLeftPanel::StepFold() {
@@ -250,6 +250,7 @@ void MainLeftPanel::StepFold() {
   if (!folds) mMainTaskRender->SetCustomHeight(-kQuestsHeight);
   index = HandDirect::NONE;
   mTaskViewScr->vertical = true;
+  if (!folds) PlaceHighlights();
 }
 
 }  // namespace game

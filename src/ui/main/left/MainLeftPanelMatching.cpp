@@ -119,16 +119,14 @@ void MainLeftPanel::OnTeamTargetChanged(GameSceneObj* sceneObj) {
     if (inTeam) mBtnAutoText->SetContent(TextData::GetText("UI_Team_19"));
   } else if (const TeamItem* target = TargetOfTeam()) {
     WriteTarget(inTeam ? *mTargetText : *mNotTeamWaitTex, target);
-    if (!inTeam) return;
-    ShowMatchingInTeam();
-    SetTeamPanel();
+    if (inTeam) ShowMatchingInTeam();
   }
+  if (inTeam) SetTeamPanel();
 }
 
 void MainLeftPanel::SetTeamPanel() {
   PATCHABLE(this);
-  if (RoleMirror().QueryPropInt64("TeamTarget") != mNinjaTrainTeamTarget) return;
-  SetTeamTypeStatus(mNinjaTrainTeamTarget);
+  SetTeamTypeStatus(RoleMirror().QueryPropInt64("TeamTarget"));
   updateTeamData();
 }
 

@@ -95,25 +95,26 @@ void MainLeftPanel::RebuildQuests() {
 
 void MainLeftPanel::RefreshShortCutTaskList(int index, bool all, int64_t quest_id) {
   PATCHABLE(this, index, all, quest_id);
-  if (tabIndex != kQuestTab) {
-    mTaskNeedRefresh = true;
-    return;
-  }
-  if (all) {
-    mCList->CleanData();
-    UpdateTaskList(index);
-    mCList->GenerateListView();
-    for (const Ref<CustomCellRenderer>& row : mCList->UsedRenderer())
-      if (Transform* flash = row ? row->GetTransform().FindChild("updateEffect") : nullptr)
-        flash->GetSceneObject().Destroy();
-    DestroyMainTaskEffect();
-    if (GameTools::IsBigWorldScene()) UnitObjectManager::Instance->ShowAndHideNpcByQuest();
-    RaiseEvent("QuestMainLeftRefresh");
+  const bool isListOpen = tabIndex == kQuestTab;
+  mTaskNeedRefresh = !isListOpen;
+  if (isListOpen && all) {
+    RefillList(index);
   } else {
-    RedrawQuest(quest_id);
+    FollowQuests();
+    if (isListOpen) RedrawQuest(quest_id);
   }
-  mTaskNeedRefresh = false;
-  PlaceHighlights();
+  if (all) RaiseEvent("QuestMainLeftRefresh");
+  if (isListOpen) PlaceHighlights();
+}
+
+void MainLeftPanel::RefillList(int subTab) {
+  mCList->CleanData();
+  UpdateTaskList(subTab);
+  mCList->GenerateListView();
+  for (const Ref<CustomCellRenderer>& row : mCList->UsedRenderer())
+    if (Transform* flash = row ? row->GetTransform().FindChild("updateEffect") : nullptr)
+      flash->GetSceneObject().Destroy();
+  DestroyMainTaskEffect();
 }
 
 void MainLeftPanel::RedrawQuest(int64_t questId) {
@@ -130,17 +131,7 @@ void MainLeftPanel::OnQuestRowChanged(const Value& questId) {
 void MainLeftPanel::UpdateTaskList(int index) {
   PATCHABLE(this, index);
   if (!GetRole()) return;
-  TaskNpcManager::Instance->Clear();
-  SubQuestList criteria;
-  const QuestList quests = HeldAndOffered(criteria);
-  NoteChaptersToPass(criteria);
-  RaiseEvent("TaskChanged");
-
-  for (const Own<QuestDataItem>& quest : quests)
-    if (QuestData::GetQuestType(quest->taskId) == QUEST_TYPE_HIRED_KILLER)
-      quest->hiredKillerInfo = QuestManager::Instance->mHiredKillerInfo;
-  QuestList listed = FlagListed(quests);
-  Activate(*mTaskRedPoint, CheckCanAccept(quests));
+  QuestList listed = FollowQuests();
   QuestComparer::Sort(listed);
   if (index == kAdventureSubTab && listed.empty() && !GameTools::IsBigWorldScene() && mTaskTabController)
     return mTaskTabController->SetTabIndex(kQuestsSubTab);
@@ -159,23 +150,30 @@ void MainLeftPanel::UpdateTaskList(int index) {
     }
   }
   SetMainTaskObjStatus(hasMain);
-  TaskNpcManager::Instance->SetNeedToUpdate(true);
 }
 
-// The quests that the current scene lists, whose NPCs get their flags.
-QuestList MainLeftPanel::FlagListed(const QuestList& quests) const {
-  QuestList listed;
-  for (const Own<QuestDataItem>& quest : quests)
-    if (const QuestItem* row = QuestData::GetQuestItem(quest->taskId); row && IsListed(*quest, *row))
-      QuestManager::Instance->CheckQuestFlag(listed.emplace_back(quest).Get(), false);
-  return listed;
-}
-
-// A quest that leaves takes the flag of its NPC along, who may wait for the role for another one.
-void MainLeftPanel::RestoreFlags() {
+QuestList MainLeftPanel::FollowQuests() {
+  if (!GetRole()) return {};
+  TaskNpcManager::Instance->Clear();
   SubQuestList criteria;
-  FlagListed(HeldAndOffered(criteria));
+  const QuestList quests = HeldAndOffered(criteria);
+  NoteChaptersToPass(criteria);
+  RaiseEvent("TaskChanged");
+
+  QuestList listed;
+  for (const Own<QuestDataItem>& quest : quests) {
+    const QuestItem* row = QuestData::GetQuestItem(quest->taskId);
+    if (!row) continue;
+    if (row->Type == QUEST_TYPE_HIRED_KILLER)
+      quest->hiredKillerInfo = QuestManager::Instance->mHiredKillerInfo;
+    if (IsListed(*quest, *row))
+      QuestManager::Instance->CheckQuestFlag(listed.emplace_back(quest).Get(), false);
+  }
   QuestManager::Instance->AddLoopQuestFlag();
+  TaskNpcManager::Instance->SetNeedToUpdate(true);  // also when the last flag has gone
+  if (GameTools::IsBigWorldScene()) UnitObjectManager::Instance->ShowAndHideNpcByQuest();
+  Activate(*mTaskRedPoint, CheckCanAccept(quests));
+  return listed;
 }
 
 bool MainLeftPanel::IsListed(const QuestDataItem& quest, const QuestItem& row) const {

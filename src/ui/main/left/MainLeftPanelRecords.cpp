@@ -146,12 +146,11 @@ void MainLeftPanel::OnCriterionRemoving(int row) {
 void MainLeftPanel::on_record_remove_row(const std::string& strRecordName, int nRow) {
   PATCHABLE(this, strRecordName, nRow);
   if (strRecordName == kFightBackRecord) return OnFightBackRecChange();
-  if (strRecordName == kQuestsRecord) {
-    QuestFlowNpcManager::Instance->CheckQuestFailOrRemove();
-    return RestoreFlags();
-  }
-  if (!IsOneOf(strRecordName, {kCriteriaRecord, kOffersRecord, kLoopsRecord, "LoopQuestCanAcceptRecord"}))
-    updateRecordChanged(strRecordName, true, 0);
+  if (strRecordName == kQuestsRecord) QuestFlowNpcManager::Instance->CheckQuestFailOrRemove();
+  IsOneOf(strRecordName,
+          {kQuestsRecord, kCriteriaRecord, kOffersRecord, kLoopsRecord, "LoopQuestCanAcceptRecord"})
+      ? void(FollowQuests())
+      : updateRecordChanged(strRecordName, true, 0);
 }
 
 void MainLeftPanel::on_record_single_grid(const std::string& strRecordName, int nRow, int nCol) {

@@ -216,7 +216,7 @@ void MainLeftPanel::onUpdatePlayerMP(int64_t id, int64_t current, int64_t maximu
 void MainLeftPanel::updateProperties(int style, int64_t id, int64_t current, int64_t maximum) {
   PATCHABLE(this, style, id, current, maximum);
   if (style == kHealthStyle && RoleMirror().QueryPropInt64("TeamTarget") == mNinjaTrainTeamTarget)
-    return UpdateGroupUp(id, current, maximum);
+    UpdateGroupUp(id, current, maximum);  // also in scenes that show the usual rows
   const Own row = RowOfMember(id);
   if (row && style == kHealthStyle) row->updateHP(current, maximum);
   if (row && style == kManaStyle) row->updateMP(current, maximum);

@@ -71,14 +71,12 @@ void MainLeftPanel::onClickTeamButtonHandler(SceneObject* go) {
     if (battleShowsTeam) RaiseEvent("MainLeftToTeamPVPEvent", true);
     ShowByScale(*mTeam, !battleShowsTeam);
     SetTabButtonStatus(false);
-    NewYearSetUI(false);
     if (battleShowsTeam) return;
     updateTeamMatch();
     if (!RefusesTeamChanges())
       RoleMirror().QueryPropInt("TeamID") != 0 ? SetTeamTypeStatus(RoleMirror().QueryPropInt64("TeamTarget"))
                                                : OpenPanel("JoinGroupPanel", hasTeam);
   }
-  NewYearSetUI(false);
   ShowTeamView();
   if (hasTeam) InitTeamItems(kUsualTeamSize);
   updateTeamMathTimer();

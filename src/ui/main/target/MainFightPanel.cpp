@@ -130,21 +130,18 @@ void MainFightPanel::OnLockTarget(const Value& obj, bool force) {
     ChooseEnemyFrame(*unit);
     SetTargetInfo(obj);
     SetShield(obj);
+    SetBossWillLockEffect(ident, unit->mWillAdding);
   }
 }
 
 void MainFightPanel::ChooseEnemyFrame(IUnitObject& npc) {
-  bool willLocked = npc.BuffComponent->HasWillLock(), smallBoss = npc.NpcType == kSmallBoss;
-  if (!smallBoss && npc.EnemyType < kBoss) {
-    mEnemyIma->SetActive(true);
-    mHudBossIma->SetActive(false);
-    Activate(*mEnemyWillFillLockIma, willLocked);
-  } else if (smallBoss || (RolesTarget() && RolesTarget()->EnemyType == kBoss)) {
-    mEnemyIma->SetActive(false);
-    mHudBossIma->SetActive(true);
-    Activate(*mHudBossWillFillLockIma, willLocked);
-    smallBoss ? UpdateSBossProperties(&npc) : ShowSafely(*m_PlayerInfoPanel, false);
-  }
+  const std::optional<EnemyFrame> frame = FrameOf(npc);
+  if (!frame) return;
+  const bool isBoss = &frame->root == mHudBossIma.Get();
+  mEnemyIma->SetActive(!isBoss);
+  mHudBossIma->SetActive(isBoss);
+  Activate(frame->willLock, npc.BuffComponent->HasWillLock());
+  if (isBoss) npc.NpcType == kSmallBoss ? UpdateSBossProperties(&npc) : ShowSafely(*m_PlayerInfoPanel, false);
 }
 
 void MainFightPanel::HideFrames() {

@@ -102,8 +102,6 @@ class MainFightPanel : public IView {
   HIDDEN EnemyFrame SmallFrame() const;
   HIDDEN EnemyFrame BossFrame() const;
   HIDDEN std::optional<EnemyFrame> FrameOf(const IUnitObject& unit) const;
-  // For shields and will locks, which ask the role's lock target whether it is a boss.
-  HIDDEN std::optional<EnemyFrame> FrameByEnemyType(const IUnitObject& unit) const;
   // Whom he has locked by hand, also while he steers and another is the target.
   HIDDEN static Ref<IUnitObject> RolesTarget();
   HIDDEN IUnitObject* FindShownUnit(const Value& obj);  // and keeps it as mLockUnit

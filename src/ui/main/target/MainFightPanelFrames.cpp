@@ -85,11 +85,6 @@ std::optional<MainFightPanel::EnemyFrame> MainFightPanel::FrameOf(const IUnitObj
   return unit.EnemyType < kBoss ? std::optional(SmallFrame()) : std::nullopt;
 }
 
-std::optional<MainFightPanel::EnemyFrame> MainFightPanel::FrameByEnemyType(const IUnitObject& unit) const {
-  if (unit.EnemyType < kBoss) return SmallFrame();
-  return RolesTarget() && RolesTarget()->EnemyType == kBoss ? std::optional(BossFrame()) : std::nullopt;
-}
-
 void MainFightPanel::SetTargetInfo(const Value& obj) {
   PATCHABLE(this, obj);
   mLockUnit = UnitObjectManager::Instance->FindUnitObject(IdentIn(obj));
@@ -153,7 +148,7 @@ void MainFightPanel::SetShield(const Value& obj) {
   if (!unit || !unit->DataObject()) return;
   if (unit->UnitType() == kOtherPlayer) {
     ShowShields(*unit, *mOtherPlayerHpFillIma, *mOtherPlayerShield1FillIma, *mOtherPlayerShield2FillIma);
-  } else if (auto frame = FrameByEnemyType(*unit)) {
+  } else if (auto frame = FrameOf(*unit)) {
     ShowShields(*unit, frame->hpFill, frame->shield1, frame->shield2);
   }
 }
@@ -162,7 +157,7 @@ void MainFightPanel::OnNpcWillChange() {
   PATCHABLE(this);
   Ref<IUnitObject> target = RolesTarget();
   if (!target || target->UnitType() != kNpc) return;
-  if (auto frame = FrameByEnemyType(*target)) ShowWillBar(*target, frame->willFill, &frame->willText);
+  if (auto frame = FrameOf(*target)) ShowWillBar(*target, frame->willFill, &frame->willText);
 }
 
 void MainFightPanel::OnPlayerWillChange() {
@@ -184,7 +179,7 @@ void MainFightPanel::OnBuffWillLockDel(const Value& obj) {
 void MainFightPanel::ShowWillLock(const Value& obj, bool locked) {
   IUnitObject* unit = FindShownUnit(obj);
   if (!unit || unit->UnitType() != kNpc) return;
-  if (auto frame = FrameByEnemyType(*unit)) Activate(frame->willLock, locked);
+  if (auto frame = FrameOf(*unit)) Activate(frame->willLock, locked);
 }
 
 void MainFightPanel::SetOtherPlayerInfo(const ObjID& ident) {

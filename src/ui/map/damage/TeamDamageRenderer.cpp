@@ -30,7 +30,7 @@ void TeamDamageRenderer::setData(const Value& data) {
   progress->SetFillAmount(row->total ? float(double(row->damage) / double(row->total)) : 0);
   name->SetContent(companion ? TextData::GetCharacterText(row->name) : LabelTexts::Literal(row->name));
   damage->SetContent(GameTools::FormatMoney(row->damage, true, -1));
-  dps->SetContent(fmt::format("{:.7G}/S", float(row->time > 0 ? row->damage / row->time : 0)));
+  dps->SetContent(GameTools::FormatMoney(row->time > 0 ? row->damage / row->time : 0, true, -1) + "/S");
   aggro->SetContent(GameTools::FormatMoney(row->aggro, true, -1));
   effect->SetActive(row->effect && !GUIManager::Instance->HasView(UIPanelIDDefine::paizPanel));
 }

@@ -87,8 +87,7 @@ void JumpLocationPointerPanel::InitNpcs() {
 
 void JumpLocationPointerPanel::OnLevelCallback(GameSceneObj* sceneObj) {
   PATCHABLE(this, sceneObj);
-  std::optional<uint16_t> scene = SceneOfRole();
-  if (scene && PlayerSnatch::GetSceneLevelByID(*scene) == RolePropQueryMgr::Level()) InitNpcs();
+  InitNpcs();
 }
 
 void JumpLocationPointerPanel::OnReconnect(const Value& obj) {
