@@ -5,7 +5,7 @@ local Server, Ui = require 'Server', require 'Ui'
 
 Dungeons = { MESSAGE = CopyDataProvider.MSG_CLIENT_CUSTOMMSG_CHAPTER, ENTER = 1, LEAVE = 2,
              TOWER = 70501000, PRACTICE = 70601000 }  -- plus the number of a floor or a practice: its id as a level
-local PROGRESS, KINDS_TAB, HARD_KIND, PRACTICE_ACTIVITY = 4, '3', 2, 43
+local PROGRESS, WEEK, KINDS_TAB, HARD_KIND, PRACTICE_ACTIVITY = 4, 7, '3', 2, 43
 local events = ClientEventManager.Instance
 
 require('MainMenu').add { order = 40, text = 'Menu_Activities', panel = 'NewNinjaDelegaPanel' }
@@ -162,6 +162,7 @@ events:AddEventListener('OpenLeaveScenePrompt', function(go_on)
 end)
 
 local function on_message(values)
+  if values:GetInt(2) == WEEK then return StealthData.SetWeek(values:GetInt(3)) end
   if values:GetInt(2) ~= PROGRESS then return end
   local level = values:GetInt64(3)
   Dungeons.run = { name = name_of(level), foes = values:GetInt(4), points = values:GetInt(5),

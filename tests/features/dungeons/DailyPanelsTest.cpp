@@ -5,11 +5,14 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Transform.h"
 #include "engine/ui/RectTransform.h"
+#include "engine/ui/graphics/RawImage.h"
 #include "engine/ui/graphics/Text.h"
 #include "features/dungeons/chapters/ChildrenPositionGetter.h"
 #include "features/dungeons/chapters/CopyDataProvider.h"
 #include "features/dungeons/copies/ChapterData.h"
 #include "features/dungeons/copies/CopyItem.h"
+#include "features/dungeons/copies/MultiSceneData.h"
+#include "features/events/timed/StealthData.h"
 #include "input/role_control/RoleControlManager.h"
 #include "net/values/ObjID.h"
 #include "session/containers/ViewPortManager.h"
@@ -53,6 +56,14 @@ class DailyPanelsTest : public GameTest {
   void Press(SceneObject& widget) {
     Tap(widget);
     Play(1);
+  }
+  void SetActivity(int row, int column, const nlohmann::json& value) {
+    Order({{"do", "cell"},
+           {"id", {1, 1}},
+           {"record", "ninja_delega_activity_rec"},
+           {"row", row},
+           {"column", column},
+           {"value", value}});
   }
   void OpenTab(int tab) { Press(Frame(fmt::format("LC/Content/Group7/type{}", tab))); }
 };
@@ -98,6 +109,36 @@ TEST_F(DailyPanelsTest, APassGivesItsStarsToItsOwnLevel) {
          end
          assert(page == '70101001:1:111:-1 70101002:2:0:1 70101003:3:101:-1 ', page))");
   EXPECT_THAT(Errors(), IsEmpty());
+}
+
+TEST_F(DailyPanelsTest, TheChaptersShownAgainKnowWhatCameMeanwhile) {
+  GUIManager::Instance->HideView("CopyPanel");
+  Order({{"do", "pass"}, {"level", 70101002}});
+  GUIManager::Instance->ShowView("CopyPanel");
+  Play(2);
+  EXPECT_EQ(CopyDataProvider::CheckCopyId, 70101003);
+  auto size = [](int level) {
+    return ChapterData::MapComponent->GetMapCellState(level)->at(0)->GetTransform().LocalScale().x;
+  };
+  EXPECT_EQ(size(2), 1) << "only the next level's picture breathes";
+  EXPECT_LT(size(3), 1);
+
+  OpenTab(5);
+  CopyDataProvider::CopyParmStr = "1,70102001";
+  GUIManager::Instance->CreateView("CopyPanel", true);
+  Play(2);
+  EXPECT_EQ(CardX(1), 470) << "the second chapter is unfolded";
+  EXPECT_FALSE(Shows(Frame("CC/NewNinjaDelegaPanel"))) << "the events lie beneath";
+}
+
+TEST_F(DailyPanelsTest, WhoAsksForTheHardLevelsTooEarlyGetsTheStory) {
+  Press(Frame("LC/Content/Common_BtnClose"));
+  CopyDataProvider::CopyParmStr = "2";
+  GUIManager::Instance->CreateView("CopyPanel", true);
+  Play(2);
+  EXPECT_TRUE(GameTools::SelfSafeActive(&Part("CopyPanel", "content/CC/btnContent/formwork1/Open")));
+  EXPECT_FALSE(GameTools::SelfSafeActive(&Part("CopyPanel", "content/CC/btnContent/formwork2/Open")));
+  EXPECT_TRUE(Card(0, "").IsActive());
 }
 
 TEST_F(DailyPanelsTest, TheHardLevelsShowEachTimeInBothPanelsAndAtTheirDoor) {
@@ -196,6 +237,35 @@ TEST_F(DailyPanelsTest, TheKindsOfCopiesBeginWithTheFirstActivityForOne) {
   EXPECT_THAT(Errors(), IsEmpty());
 }
 
+TEST_F(DailyPanelsTest, AnOpenListShowsWhichActivitiesCloseAndANewWeeksAwards) {
+  constexpr int kBells = 6, kState = 3, kClosed = 2;
+  OpenTab(4);
+  const std::string card = "CC/NewNinjaDelegaPanel/ScrollView/Viewport/Content/4/Frame/";
+  Press(Frame(card + "icon"));
+  SetActivity(kBells, kState, kClosed);
+  EXPECT_FALSE(Shows(Frame(card + "GotoBtn")));
+  EXPECT_FALSE(Shows(Frame("RC/Group1/Img_weituo_bten_3"))) << "the details still lead there";
+
+  const int week = StealthData::GetWeek();
+  Order({{"do", "skip time"}, {"seconds", 7 * 86400}});
+  EXPECT_TRUE(PlayUntil([&] { return StealthData::GetWeek() != week; }));
+  EXPECT_THAT(Errors(), IsEmpty());
+}
+
+TEST_F(DailyPanelsTest, WithoutAKindOfCopiesTheOthersKeepTheirTabs) {
+  constexpr int kTrial = 2, kTeamCopies = 4, kState = 3, kClosed = 2;
+  Order(
+      {{"do", "remove row"}, {"id", {1, 1}}, {"record", "ninja_delega_activity_rec"}, {"row", kTeamCopies}});
+  SetActivity(kTrial, kState, kClosed);
+  OpenTab(3);
+  EXPECT_FALSE(Part("JuanzhouPanel", "content/CC/SubPanels/DungeonPanel/Detail/Img_weituo_bten_3").IsActive())
+      << "the first for one leads on, though it is closed";
+  SceneObject& tower = Part("JuanzhouPanel", "content/CC/Types/5");
+  EXPECT_EQ(TextOf(*Widgets::At<SceneObject>(&tower.GetTransform(), "Text")), "Tower");
+  Press(tower);
+  EXPECT_TRUE(Await("TowerMainPanel/List/Floor1/Enter"));
+}
+
 TEST_F(DailyPanelsTest, ThePartnersPracticeMayBeTheFirstForOne) {
   Order({{"do", "remove row"}, {"id", {1, 1}}, {"record", "ninja_delega_activity_rec"}, {"row", 2}});
   OpenTab(3);
@@ -218,6 +288,22 @@ TEST_F(DailyPanelsTest, ATeamsCopyWantsATeamAndTheTowerIsEnteredAlone) {
   TapWhenFree("JoyStickPanel/RB/RB/AutoFight");
   const std::string rows = "MiniMapPanel/content/RT/DamageAggro/Frm_Bg/ScrollView/Viewport/Content/";
   EXPECT_TRUE(PlayUntil([&] { return TextAt(rows + "TeamDamageRow/Frm_Bg/Txt_Damage") == "160"; }));
+  EXPECT_THAT(Errors(), IsEmpty());
+}
+
+TEST_F(DailyPanelsTest, ATeamsCopyLocksOutThePartnersThatItNames) {
+  const std::string fox = "JoyStickPanel/RB/RB/Skill8";
+  MultiSceneData::GetItemByID(70401001)->LockPartner = "20010003";
+  Order({{"do", "join team"}});
+  EXPECT_TRUE(Widget(fox));
+  OpenTab(3);
+  Press(Part("JuanzhouPanel", "content/CC/Types/4"));
+  Press(Part("JuanzhouPanel", "content/CC/SubPanels/MorePeopleCopyObj/Copy1"));
+  ASSERT_TRUE(
+      PlayUntil([] { return TextAt("CopySceneMainPanel/Bar/Progress") == "Sunken Shrine:\n2 left"; }));
+  Play(2);
+  EXPECT_FALSE(Widget(fox));
+  EXPECT_TRUE(Widget("JoyStickPanel/RB/RB/Skill7"));
   EXPECT_THAT(Errors(), IsEmpty());
 }
 

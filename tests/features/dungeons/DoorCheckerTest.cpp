@@ -53,7 +53,8 @@ TEST_F(DoorCheckerTest, AHardCopysDoorOpensItsPanelsForWhoSteersUpToIt) {
   ReadTable(ChapterData::LoadchapterDataComplete,
             "<chapters><chapter ID='70202001' scene='1001' location='0,0' Difficult='1'/>"
             "<chapter ID='70202001' scene='1001' location='20,20' Difficult='1'/>"
-            "<chapter ID='70102001' scene='1001' location='30,30'/></chapters>");
+            "<chapter ID='70102001' scene='1001' location='30,30'/>"
+            "<chapter ID='70203001' scene='1002' location='40,40' Difficult='1'/></chapters>");
   EXPECT_EQ(ChapterData::GetCopyLevelCount(70202000), 1);
   UnitObjectManager::Role()->Level = 99;
   RoleControlManager::Instance->mLockMove = true;  // the test says whether the player steers
@@ -71,6 +72,8 @@ TEST_F(DoorCheckerTest, AHardCopysDoorOpensItsPanelsForWhoSteersUpToIt) {
   EXPECT_EQ(openedAt(20, true), 0) << "it has arrived already";
   EXPECT_EQ(openedAt(30, true), 0) << "a normal copy";
   EXPECT_EQ(openedAt(20, true), 70202001);
+  SceneFuncChecker::Instance->Notify("CopyEntryChecker", "70203001");
+  EXPECT_EQ(openedAt(40, true), 0) << "its door is in another scene";
 }
 
 }  // namespace game

@@ -2,6 +2,8 @@
 #include "app/settings/PlayerPrefsManager.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/RectTransform.h"
+#include "engine/ui/graphics/Image.h"
+#include "features/events/games/BalloonMain.h"
 #include "features/events/pass/ZhanLingLocal.h"
 #include "ui/panels/GUIManager.h"
 #include "units/kinds/RoleObject.h"
@@ -74,6 +76,19 @@ TEST_F(EventPanelsTest, ABellBattleIsPlayedAndItsMarkersSurviveAReconnect) {
   EXPECT_TRUE(PlayUntil([] { return !Widget("LingdangPointPanel") && !Widget("LoadingPanel"); }));
 }
 
+TEST_F(EventPanelsTest, NoMarkerStaysForABellThatWentWhileThePanelWasHidden) {
+  Open("LingdangPanel");
+  TapWhenFree("LingdangPanel/Entry/Window/SignUp");
+  TapWhenFree("TeamPVPReadyPanel/Window/Ready");
+  ASSERT_TRUE(PlayUntil([] { return Widget("LingdangPointPanel/LingdangPointer") && ShownMarkers() == 2; }));
+  GUIManager::Instance->HideView("LingdangPointPanel");
+  for (const auto& bell : UnitObjectManager::Instance->GetAllLingdangNpcs())
+    Order({{"do", "remove"}, {"id", {bell->Ident().m_nIdent, bell->Ident().m_nSerial}}});
+  GUIManager::Instance->ShowView("LingdangPointPanel");
+  Play(1);
+  EXPECT_EQ(ShownMarkers(), 0);
+}
+
 TEST_F(EventPanelsTest, ThePuzzleIsSolvedByDragsWithOneEvent) {
   int solved = 0;
   Subscriptions listening;
@@ -91,7 +106,13 @@ TEST_F(EventPanelsTest, ThePuzzleIsSolvedByDragsWithOneEvent) {
     EXPECT_EQ(solved, 0);
     int number = piece->Name().back() - '1';
     Drag(PlaceOf(*piece), middle + Vector2(number % 2 ? 100 : -100, number / 2 ? -100 : 100), 40);
+    Play(0.2);
+    const Transform& above = board.Child(board.ChildCount() - 1);
+    EXPECT_EQ(above.GetSceneObject().Name(), piece == heap.back() ? "Effect" : "UI_PT_one");
   }
+  Play(3);
+  const Transform& effect = board.Child(board.ChildCount() - 1);
+  EXPECT_EQ(effect.Child(0).GetSceneObject().Get<Image>()->GetColor().a, 0) << "it never ends";
   EXPECT_EQ(solved, 1);
   EXPECT_EQ(Sent(662).size(), 1);
 }
@@ -107,6 +128,8 @@ TEST_F(EventPanelsTest, AShurikenSticksAndASpecialHitTakesItsTargetAway) {
   EXPECT_TRUE(shows(0, "Img_bazi_1_24") && shows(0, "Img_zhuanpan_zhuangshi_23"));
   EXPECT_FALSE(shows(1, "Img_zhuanpan_zhuangshi_23"));
   EXPECT_FALSE(shows(2, "Img_bazi_1_24"));
+  board.GetSceneObject().Get<BalloonMain>()->RandomPosition(0, 0, false);
+  EXPECT_FALSE(shows(0, "Img_zhuanpan_zhuangshi_23") || shows(0, "AddNum")) << "it is set up anew";
 }
 
 TEST_F(EventPanelsTest, ThePassRisesWithTasksAndItsRewardsAndTreasuresAreClaimed) {

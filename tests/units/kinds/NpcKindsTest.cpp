@@ -3,6 +3,7 @@
 #include "app/events/ClientEventManager.h"
 #include "camera/CameraManager.h"
 #include "engine/scene/SceneObject.h"
+#include "features/dungeons/treasure/TreasureData.h"
 #include "units/UnitTest.h"
 #include "units/kinds/local/MapItemNpcObject.h"
 #include "units/kinds/npcs/CarrierNpcObject.h"
@@ -129,6 +130,25 @@ TEST_F(NpcKindsTest, TheDogFetchesAPlayerWhoStaysBehindAndFindsTheTreasure) {
   EXPECT_LT(distance(dog.Position(), kTreasure), 1);
   EXPECT_TRUE(dog.IsShowSpeakUI());
   EXPECT_THAT(Errors(), IsEmpty());
+}
+
+TEST_F(NpcKindsTest, TheDogSniffsOnlyAsOftenAsABandAllows) {
+  using enum MapItemNpcObject::SearchState;
+  for (const auto& [id, band] : TreasureData::mTreasureDogActionDataList) {
+    band->IsOnce = 1;
+    band->CDMin = band->CDMax = 0.2f;
+  }
+  auto& dog = dynamic_cast<MapItemNpcObject&>(*Units().CreateLocalNpcUnit(500, 2007, "MapNpc", {11, 0, 10}));
+  ASSERT_TRUE(PlayUntil([&] { return bool(dog.ModelObject); }));
+  dog.StartTraceTreasure({10, 0, 24});
+  int sniffs = 0;
+  auto before = dog.State();
+  ASSERT_TRUE(PlayUntil([&] {
+    auto state = std::exchange(before, dog.State());
+    sniffs += state == InTrace && (before == InSearchStay || before == InSearchSlow);
+    return before == TraceOver;
+  }));
+  EXPECT_EQ(sniffs, 2) << "one from afar and one near it";
 }
 
 }  // namespace

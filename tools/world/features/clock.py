@@ -20,6 +20,11 @@ def today():
     return datetime.date.fromtimestamp(now())
 
 
+def week():
+    """Its number, which grows by one each Monday."""
+    return (today().toordinal() - 1) // 7
+
+
 def end_of_week():
     monday = today() + datetime.timedelta(days=7 - today().weekday())
     return int(datetime.datetime.combine(monday, datetime.time()).timestamp())

@@ -17,8 +17,8 @@ PASSES, CHESTS = "clone_player_pass_history_record", "clone_player_recv_star_rec
 ACTIVITIES, AWARDS = "ninja_delega_activity_rec", "ninja_activity_award_rec"
 CLAIMABLE, TAKEN, CLOSED = 1, 2, 2
 WAR, LOG_IN = 5, 101  # activities
-ENTER, LEAVE, TAKE_CHEST, PROGRESS, LEAVE_FOR_QUEST = 1, 2, 3, 4, 6  # of CHAPTER
-DUNGEON, FOX_HOLLOW, NIGHT_PATH, PRACTICE_YARD = 3001, 3002, 3003, 3201
+ENTER, LEAVE, TAKE_CHEST, PROGRESS, LEAVE_FOR_QUEST, WEEK = 1, 2, 3, 4, 6, 7  # of CHAPTER
+DUNGEON, FOX_HOLLOW, NIGHT_PATH, PRACTICE_YARD, SHRINE = 3001, 3002, 3003, 3201, 2101
 FOX, FOX_KING, ALL_STARS, WORTH_OF_ACTIVITY = 2003, 2004, 111, 10
 TEAMS, TOWER, PRACTICE, TRIALS = 70401, 70501, 70601, 70801  # the thousands of their levels
 STORY, OTHER_TYPES = 2, {TEAMS: 6, TOWER: 7, TRIALS: 20}  # types of the dungeon
@@ -32,7 +32,8 @@ SCENES = {DUNGEON: {"properties": {"SceneType": STORY, "Name": "Dungeon", "Resou
           FOX_HOLLOW: {"properties": {"SceneType": STORY, "Name": "Fox Hollow", "Resource": "10620001"}, "arrival": [0, 0, -10]},
           NIGHT_PATH: {"properties": {"SceneType": STORY, "Name": "Bamboo Path", "Resource": "10620001"}, "arrival": [0, 0, -10],
                        "time": "night"},
-          PRACTICE_YARD: {"properties": {"SceneType": 34, "Name": "Practice Yard", "Resource": "10620001"}, "arrival": [0, 0, -10]}}
+          PRACTICE_YARD: {"properties": {"SceneType": 34, "Name": "Practice Yard", "Resource": "10620001"}, "arrival": [0, 0, -10]},
+          SHRINE: {"properties": {"SceneType": 6, "Name": "Sunken Shrine", "Resource": "10620001"}, "arrival": [0, 0, -10]}}
 
 
 class Run:
@@ -137,8 +138,21 @@ def complete(session, activity_id):
     return True
 
 
+@on("ready")
+def tell_week(session):
+    """Some awards go by it."""
+    session.send_custom(CHAPTER, WEEK, clock.week())
+
+
+def award_of_week(activity_id):
+    """They take turns as the drops of the timed tower do."""
+    weeks = len({row.get("Week") for row in rows("time_limit_tower_awards")})
+    return table("ninja_delega")[activity_id].get("CycleAward").split(";")[clock.week() % weeks]
+
+
 @on("new day")
 def begin_day(session, _is_new_week):
+    tell_week(session)
     for record in (ACTIVITIES, AWARDS):
         for id, *_ in records.rows(session, record):
             records.change(session, record, id, 1, 0)
@@ -203,6 +217,14 @@ def find_place(session, scene, level):
     return place
 
 
+def scene_of(level):
+    if level in table("chapter"):
+        return int(table("chapter")[level].get("SceneId"))
+    if level in table("multi_scene"):
+        return int(table("multi_scene")[level].get("SceneID").split(",")[1])  # as "1,2101"
+    return PRACTICE_YARD if level // 1000 == PRACTICE else DUNGEON
+
+
 @answer(CHAPTER, ENTER)
 def enter(session, level):
     """Who comes to a level that his team is playing joins in."""
@@ -213,8 +235,7 @@ def enter(session, level):
         foes = [{**npc(FOX_KING, [0, 0, -3], Hp=1200, MaxHp=1200), "records": {"damage_absorb_rec": [[1, SHIELD]]} if kind == TOWER else {}}]
     else:
         foes = copy.deepcopy(CAST.get(level)) or [npc(FOX, [x, 0, -4], Hp=80, MaxHp=80) for x in (-1, 1)]
-    scene = int(table("chapter")[level].get("SceneId")) if level in table("chapter") else PRACTICE_YARD if kind == PRACTICE else DUNGEON
-    place = find_place(session, scene, level)
+    place = find_place(session, scene_of(level), level)
     inside = [one for one in players_in(session, place) if one is not session]
     if inside and runs[place].foes:
         return session.visit_scene(place)

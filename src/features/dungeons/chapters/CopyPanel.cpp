@@ -33,8 +33,6 @@ void CopyPanel::OnStart(const ValueList& args) {
   IView::OnStart(args);
   RaiseEvent("CopyPanelParm");
   ReadOpeningParameter();
-  chestData.clear();
-  CopyDataProvider::GetChestAwardStatus(chestData, CopyDataProvider::Copy_MainChapterTable);
   // A panel that was moved away starts anew, and keeps its map.
   if (!mCopyItemObj && !mPrefabsCollector->prefabs.empty()) {
     mCopyItemObj = CopyUnder(mPrefabsCollector->prefabs[0].Get(), *mZhangJieContent);
@@ -80,9 +78,20 @@ void CopyPanel::OnShow() {
     mSubscriptions.RoleRecord(record, this);
   mSubscriptions.Click(*mType1Btn, {this, &CopyPanel::OnClikcType1});
   mSubscriptions.Click(*mType2Btn, {this, &CopyPanel::OnClikcType2});
-  if (mCheckTab != kHardTab) return OnClikcType1(nullptr);
-  OnClikcType2(nullptr);
-  inCopyID = 0;
+  copyNormal.Drop();  // nobody has told of what came while it was hidden
+  ReadChests();
+  if (mCheckTab == kHardTab) {
+    OnClikcType2(nullptr);
+    inCopyID = 0;
+    if (!mType2State) return;
+  }
+  OnClikcType1(nullptr);
+}
+
+void CopyPanel::ReadChests() {
+  PATCHABLE(this);
+  chestData.clear();
+  CopyDataProvider::GetChestAwardStatus(chestData, CopyDataProvider::Copy_MainChapterTable);
 }
 
 void CopyPanel::OnSortOrder() {
@@ -167,8 +176,7 @@ void CopyPanel::updateAllTable(const std::string& name) {
 
 void CopyPanel::OnZhangJieGetStateEvent() {
   PATCHABLE(this);
-  chestData.clear();
-  CopyDataProvider::GetChestAwardStatus(chestData, CopyDataProvider::Copy_MainChapterTable);
+  ReadChests();
   SetZhangJieInfo(false);
 }
 

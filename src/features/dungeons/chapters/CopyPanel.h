@@ -49,6 +49,7 @@ class CopyPanel : public IView {
 
   void ReadOpeningParameter();
   void LockHardTab();
+  void ReadChests();
   void OnClikcType1(SceneObject* go);
   void OnClikcType2(SceneObject* go);
   void onElitePanelObjItemComplete(const Own<Object>& o, const Value& obj);
@@ -87,7 +88,7 @@ class CopyPanel : public IView {
   int inCopyID = 0;      // the selected chapter
   std::vector<Own<ChestItem>> chestData;
   Ref<SceneObject> mCopyItemObj;          // the map
-  Nullable<Passes> copyNormal, copyHard;  // from the first look at the normal tab on
+  Nullable<Passes> copyNormal, copyHard;  // from the first look at the normal tab on, at each show
   int mCurrentLockMaxMainChapter = 0;     // the highest open chapter
   Nullable<Pages> parseLevelList;
   int64_t mCurrentLockMaxChapter = 0;  // the highest open level

@@ -92,17 +92,25 @@ void CopyStarCellRenderer::SetButtonState(int index, bool val) {
   linkObj = map->GetMapLinkObj(index);
   if (linkObj) SetClick(*linkObj, {this, &CopyStarCellRenderer::OnClickCopy});
 
+  StopBreathing();  // each refill would add a breath
   Ref<CopyItem> level = mData->conf;
   for (RawImage* picture : pictures) {
     if (level && level->Id == CopyDataProvider::CheckCopyId && ShowsUIEffects()) {
       mBreathing = picture;
-      TweenManager::Instance->DoKill(RectOf(picture->GetSceneObject()));  // or each refill would add a breath
       BreatheOut();
     }
     GameTools::SetButtonGray(picture, !val, Value());
   }
   if (level)
     map->SetTitle(index, TextData::GetCharacterByLua(level->Num), TextData::GetCharacterByLua(level->Name));
+}
+
+void CopyStarCellRenderer::StopBreathing() {
+  PATCHABLE(this);
+  if (!mBreathing) return;
+  RectTransform& picture = RectOf(std::exchange(mBreathing, nullptr)->GetSceneObject());
+  TweenManager::Instance->DoKill(picture);
+  picture.SetLocalScale(Vector3(1));
 }
 
 void CopyStarCellRenderer::BreatheOut() {

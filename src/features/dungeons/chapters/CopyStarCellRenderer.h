@@ -40,6 +40,7 @@ class CopyStarCellRenderer : public CSCellRenderer {
   void FollowFlag();
   void BreatheIn();
   void BreatheOut();
+  void StopBreathing();
 
   Ref<Image> WIDGET(mstar1Ima, "star1/getIma");
   Ref<Image> WIDGET(mstar2Ima, "star2/getIma");

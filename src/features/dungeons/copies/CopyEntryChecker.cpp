@@ -45,7 +45,7 @@ void CopyEntryChecker::UpdateUINpc() {
   const auto doors = mDoors;  // a script may change them meanwhile
   if (!doors || !role || role->Level < GameTools::DiffCopyOpenLevel() || !RoleOutsideGroups()) return;
 
-  if (mItem && mItem->Difficult == 1 && role->Transform()) {
+  if (mItem && mItem->TargetScene == mCurrSceneID && mItem->Difficult == 1 && role->Transform()) {
     Vector3 way = mItem->pos() - role->Transform()->Position();
     if (std::hypot(way.x, way.z) < kReach) return Arrive(mItem->Id, true);
     SetOpen(mItem->Id, false);

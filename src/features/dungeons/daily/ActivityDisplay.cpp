@@ -34,8 +34,8 @@ std::string CountText(const NinjaDelegaDataItem& activity) {
 }
 
 void ShowProgress(const NinjaDelegaDataItem& activity, Image& progress) {
-  if (activity.conf->RequireNumProp.empty() && activity.requireCount >= 1)
-    progress.SetFillAmount(float(activity.complateCount) / float(activity.AllowedTimes()));
+  bool counts = activity.conf->RequireNumProp.empty() && activity.requireCount >= 1;
+  progress.SetFillAmount(counts ? float(activity.complateCount) / float(activity.AllowedTimes()) : 0);
 }
 
 std::string WayText(const NinjaDelegaItem& conf) {

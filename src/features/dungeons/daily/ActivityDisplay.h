@@ -25,7 +25,7 @@ using ShowPart = void (*)(const ScenePart& part, bool shown);  // ShowSafely or 
 HIDDEN Own<NinjaDelegaItem> SwitchedOnRow(const NinjaDelegaDataItem& activity);  // null: none, or off
 HIDDEN bool IsHiddenWhileClosed(const NinjaDelegaDataItem& activity, const NinjaDelegaItem& conf);
 HIDDEN std::string CountText(const NinjaDelegaDataItem& activity);
-HIDDEN void ShowProgress(const NinjaDelegaDataItem& activity, Image& progress);  // if it has a limit
+HIDDEN void ShowProgress(const NinjaDelegaDataItem& activity, Image& progress);  // none without a limit
 HIDDEN std::string WayText(const NinjaDelegaItem& conf);
 HIDDEN void ShowTrialLine(const NinjaDelegaItem& conf, Text& line, ShowPart show);
 HIDDEN std::vector<Own<NinJaRenderItem>> RewardsOfThisWeek(const NinjaDelegaItem& conf);

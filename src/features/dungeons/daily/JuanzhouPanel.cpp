@@ -85,7 +85,7 @@ void JuanzhouPanel::OnShow() {
 void JuanzhouPanel::OnPosShow() {
   PATCHABLE(this);
   IView::OnPosShow();
-  openPracticePartnerPanel(nullptr);
+  OpenTab(kForOne);
 }
 
 void JuanzhouPanel::OnPosHide() {
@@ -122,31 +122,37 @@ void JuanzhouPanel::OnePeoActupdateActivites() {
         GroupByMainType([](auto&, const NinjaDelegaItem& conf) { return conf.IsNotShowDaily != 0; });
 }
 
-// Tabs are numbered as their main types first come in the record, which is to be in their order.
 void JuanzhouPanel::initTypes() {
   PATCHABLE(this);
   for (const Own<TypeBtnObjTab>& old : std::exchange(mTypeBtnObjTab, {}))
     if (old->openObj) old->openObj->Parent()->GetSceneObject().Destroy();
   for (const auto& [type, entry] : ByMainType(availableActivities))
-    if (mTypeBtnObjTab.size() < mMainTypeFunction.size()) AddTab(*entry, int(mTypeBtnObjTab.size()) + 1);
-  if (!mTypeBtnObjTab.empty())
-    mMainTypeFunction.at(mCheckType - 1)(&mTypeBtnObjTab.back()->openObj->Parent()->GetSceneObject());
+    if (type >= 1 && type <= std::ssize(mMainTypeFunction)) AddTab(*entry, type);
+  OpenTab(mCheckType);
 }
 
-void JuanzhouPanel::AddTab(const AvailableActiveItem& entry, int number) {
-  PATCHABLE(this, entry, number);
+void JuanzhouPanel::OpenTab(int type) {
+  PATCHABLE(this, type);
+  if (mTypeBtnObjTab.empty()) return;
+  Own<TypeBtnObjTab> tab = ShareOwnership(FirstWhere(mTypeBtnObjTab, &TypeBtnObjTab::index, type));
+  if (!tab) tab = mTypeBtnObjTab.front();
+  mMainTypeFunction.at(tab->index - 1)(&tab->openObj->Parent()->GetSceneObject());
+}
+
+void JuanzhouPanel::AddTab(const AvailableActiveItem& entry, int type) {
+  PATCHABLE(this, entry, type);
   SceneObject& object = *CopyUnder(&mTypesBtn->GetSceneObject(), *mTypes);
   const Transform* root = &object.GetTransform();
   object.SetActive(true);
-  object.SetName(std::to_string(number));
+  object.SetName(std::to_string(type));
   auto tab = Make<TypeBtnObjTab>();
   mTypeBtnObjTab.push_back(tab);
-  tab->index = number;
+  tab->index = type;
   tab->closeObj = root->FindChild("Close");
   tab->openObj = root->FindChild("Open");
   tab->text = Widgets::At<Text>(root, "Text");
 
-  std::string title = TextData::GetTextByLua(fmt::format("UINinjaDelega_MainType_{}", number));
+  std::string title = TextData::GetTextByLua(fmt::format("UINinjaDelega_MainType_{}", type));
   tab->text->SetContent(title);
   Widgets::At<Text>(root, "Unlock/Text")->SetContent(title);
   bool locked = mRole->Level < entry.minLevel;
@@ -155,12 +161,12 @@ void JuanzhouPanel::AddTab(const AvailableActiveItem& entry, int number) {
 
   bool asked = requireData && requireData->tab == 0 && requireData->activityId != 0 &&
                FirstWhere(entry.activities, &NinjaDelegaDataItem::activityId, requireData->activityId);
-  if (asked) mCheckType = number;
+  if (asked) mCheckType = type;
   if (requireData && requireData->tab != 0) mCheckType = requireData->tab;
   ShowSafely(*tab->closeObj, true);
   ShowSafely(*tab->openObj, asked);
   tab->text->SetColor(asked ? kWhite : kBlack);
-  UGUIEventListener::Get(object).onClick = mMainTypeFunction.at(number - 1);
+  UGUIEventListener::Get(object).onClick = mMainTypeFunction.at(type - 1);
 }
 
 bool JuanzhouPanel::MayOpenTab(int type) {

@@ -33,7 +33,7 @@ class AvailableActiveItem : public Object {
 // A tab of the JuanzhouPanel.
 class TypeBtnObjTab : public Object {
  public:
-  int index = 0;  // from 1
+  int index = 0;  // its main type
   Ref<Transform> closeObj, openObj;
   Ref<Text> text;
 };
@@ -64,7 +64,8 @@ class JuanzhouPanel : public IView {
   OPEN_TO_SCRIPTS;
 
   void initTypes();
-  void AddTab(const AvailableActiveItem& entry, int number);
+  void AddTab(const AvailableActiveItem& entry, int type);
+  void OpenTab(int type);     // or the first, where there is no such tab
   bool MayOpenTab(int type);  // else it shows the tip
   bool EnterTab(int type);
   void closeAllSubPanel();

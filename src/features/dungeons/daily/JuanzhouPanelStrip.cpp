@@ -48,9 +48,10 @@ void JuanzhouPanel::openPracticePartnerPanel(SceneObject* go) {
   Activate(*mNoListBackground, false);
   mDungeonListTitle->SetContent(TextData::GetText(fmt::format("UINinjaDelega_MainType_{}", kForOne)));
 
-  entry->activities.at(0)->state = 0;  // so that it stays the first
-  MergeSort(entry->activities,
-            [order = NinjaDelegaDataSort2()](auto& x, auto& y) { return order.Compare(*x, *y); });
+  const auto first = entry->activities.at(0);
+  MergeSort(entry->activities, [&, order = NinjaDelegaDataSort2()](auto& x, auto& y) {
+    return x == first ? -1 : y == first ? 1 : order.Compare(*x, *y);
+  });
   const auto activities = entry->activities;
   ShowCards(activities);
 

@@ -89,6 +89,7 @@ void NewNinjaDelegaPanel::OnShow() {
   PATCHABLE(this);
   IView::OnShow();
   mCurrentType = kNoTab;
+  RefreshLists();
   Subscribe();
   LockTabs();
   OpenFirstTab();
@@ -114,6 +115,9 @@ void NewNinjaDelegaPanel::Subscribe() {
   mSubscriptions.Event("NewNinJaClickItemEvent", {this, &Panel::onNewNinJaClickItemEvent});
   mSubscriptions.Event("Click_NinjaDelega_GotoBtn",
                        [](const Value& where) { RaiseEvent("onClickGoTo2lua", where); });
+  mSubscriptions.Event("CopyPanelParm", [this](const Value&) {  // somebody else opens the chapters
+    if (mCurrentType != kCopyKinds) OnClickType2(nullptr);
+  });
   for (auto [event, dot] : {std::pair{"DailyTaskRedEvent", kTasks},
                             {"BattleCopyReddotEvent", kCopyKinds},
                             {"BattleCopyReddotEvent", kPvp},
@@ -123,7 +127,8 @@ void NewNinjaDelegaPanel::Subscribe() {
   mSubscriptions.RoleProperty("DailyActivityValue", {this, &Panel::onActValueChanged},
                               Subscriptions::kFirstCall);
   mSubscriptions.RoleProperty("Level", {this, &Panel::OnLevelChange});
-  mSubscriptions.RoleRecord(NinjaDelegaDataProvider::kAwardRecord, this);
+  for (const char* record : {NinjaDelegaDataProvider::kAwardRecord, NinjaDelegaDataProvider::kActivityRecord})
+    mSubscriptions.RoleRecord(record, this);
 }
 
 void NewNinjaDelegaPanel::OnHide() {
@@ -162,6 +167,7 @@ void NewNinjaDelegaPanel::SetTimeTableActive(bool active) {
 
 void NewNinjaDelegaPanel::OnUpdate() {
   PATCHABLE(this);
+  if (std::exchange(mActivitiesChanged, false)) RefreshLists();
   timeIndex += float(Time::Delta());
   if (timeIndex < 1) return;
   timeIndex = 0;
@@ -199,6 +205,7 @@ void NewNinjaDelegaPanel::on_record_single_grid(const std::string& name, int row
 void NewNinjaDelegaPanel::OnRecordChanged(const std::string& name) {
   PATCHABLE(this, name);
   if (name == NinjaDelegaDataProvider::kAwardRecord) BaoXiangRedState();
+  if (name == NinjaDelegaDataProvider::kActivityRecord) mActivitiesChanged = true;
 }
 
 void NewNinjaDelegaPanel::BaoXiangRedState() {

@@ -94,6 +94,7 @@ class NewNinjaDelegaPanel : public IView {
   Activities GetActivityList(int touch_index) const;
   std::optional<Activities> GetCanShowActivityList(const Nullable<Activities>& list) const;
   HIDDEN void ShowList(int actType, const Activities* rows = nullptr);
+  void RefreshLists();                          // and the details, when they are shown
   int MarkInList(const NinjaDelegaItem& conf);  // its position
   void onNewNinJaClickItemEvent(const Value& row);
   void SetActDesc(int stype, int sid);
@@ -153,7 +154,8 @@ class NewNinjaDelegaPanel : public IView {
   Ref<SceneObject> mBaoxEffect, mBtnEffect;
   Own<SmartGridInstance> gridIns;  // the rewards
   Own<SmartGridInstance> mSmartGridController, mSmartGridController2;
-  Activities mPvpDataTab, mActiveTab;  // as they were when first shown
+  Activities mPvpDataTab, mActiveTab;      // once they have been looked at
+  HIDDEN bool mActivitiesChanged = false;  // in this frame
   int mCurrentType = kNoTab;
   bool mType1State = false, mType2State = false, mType3State = false, mType4State = false,
        mType5State = false;  // locked

@@ -1,7 +1,9 @@
 #include "features/dungeons/daily/NewNinjaDelegaPanel.h"
 
 #include "app/events/RaiseEvent.h"
+#include "app/tools/GameTools.h"
 #include "config/RowIn.h"
+#include "config/RowMap.h"
 #include "config/texts/TextData.h"
 #include "engine/core/MergeSort.h"
 #include "engine/scene/SceneObject.h"
@@ -65,6 +67,21 @@ void NewNinjaDelegaPanel::ShowList(int actType, const Activities* rows) {
     list = SmartGridUtil::create<NewNinjaDelegaItemRender>(pvp ? *mPvpGrid : *mEventGrid, kGridCells,
                                                            (pvp ? mPvpCell : mEventCell).Get());
   list->setData(rows ? *rows : pvp ? GetPVPDataTable() : GetActiveDataTable(), true);
+}
+
+void NewNinjaDelegaPanel::RefreshLists() {
+  PATCHABLE(this);
+  const bool pvp = mCurrentType == kPvp;
+  const Activities before = std::exchange(pvp ? mPvpDataTab : mActiveTab, {});
+  (pvp ? mActiveTab : mPvpDataTab).clear();
+  if (!pvp && mCurrentType != kEvents) return;
+  Own<NinjaDelegaDataItem> selected =
+      ShareOwnership(FirstWhere(before, &NinjaDelegaDataItem::checkState, true));
+  if (!selected || !GameTools::SelfSafeActive(&mDetails->GetSceneObject()))
+    return ShowList(pvp ? kPvpList : kEventList);
+  const Own<NinjaDelegaItem> conf = selected->conf;
+  showActDesc(conf->ActivityType, conf->ID);
+  MarkInList(*conf);
 }
 
 int NewNinjaDelegaPanel::MarkInList(const NinjaDelegaItem& conf) {

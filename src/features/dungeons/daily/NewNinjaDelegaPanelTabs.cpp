@@ -176,6 +176,7 @@ void NewNinjaDelegaPanel::UpdateRedDotAll() {
 void NewNinjaDelegaPanel::OnLevelChange(GameSceneObj* role) {
   PATCHABLE(this, role);
   UpdateRedDotAll();
+  mActivitiesChanged = true;
 }
 
 }  // namespace game

@@ -14,7 +14,6 @@ namespace game {
 
 namespace {
 
-constexpr const char* kActivityRecord = "ninja_delega_activity_rec";
 constexpr int kNoActivityLevel = 999;
 
 Own<NinjaDelegaDataItem> ReadActivity(const RoleRecord& record, int row) {

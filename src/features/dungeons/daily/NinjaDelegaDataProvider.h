@@ -12,6 +12,7 @@ class NinjaDelegaDataProvider : public Object {
   using Activities = std::vector<Own<NinjaDelegaDataItem>>;
   using Awards = std::vector<Own<NinjaDelegaAwardRecordClass>>;
 
+  static constexpr const char* kActivityRecord = "ninja_delega_activity_rec";
   static constexpr const char* kAwardRecord = "ninja_activity_award_rec";
   static inline int Delegation_MsgID = 518;
   static inline Nullable<std::string> NinjaDelegaStr;                // "tab" or "tab,activity", to open with

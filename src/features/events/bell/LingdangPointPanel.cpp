@@ -65,6 +65,8 @@ void LingdangPointPanel::OnUpdate() {
 
 void LingdangPointPanel::InitNpcs() {
   PATCHABLE(this);
+  for (const Ref<DirectRenderer>& marker : std::vector(mLingdangs))
+    if (!marker->GetObject()) RemoveNpc(nullptr);  // its bell has gone while the panel was hidden
   for (const auto& bell : UnitObjectManager::Instance->GetAllLingdangNpcs()) AddNpc(&*bell);
   mEndTime = float(Time::Game()) + mDelayShowTime;
 }

@@ -50,6 +50,7 @@ void BalloonOper::UpdateData(int idx, int num, bool get) {
   ResetTarget();
   m_bHard = get && score >= ActivityScarecrowData::scarecrowNum();
   Show(!m_bHard, get && !m_bHard);
+  ShowScore(get);
 }
 
 void BalloonOper::ResetTarget() {
@@ -64,18 +65,21 @@ void BalloonOper::ChangeStatue() {
   Show(!m_bHard, !m_bHard);
 }
 
+void BalloonOper::ShowScore(bool shown) {
+  m_AddNum->GetSceneObject().SetActive(shown);
+  m_AddNum->SetContent(GameTools::Int2String(score));
+}
+
 void BalloonOper::SetHitStatus(bool status) {
   PATCHABLE(this, status);
-  if (status) {
-    m_AddNum->GetSceneObject().SetActive(true);
-    m_AddNum->SetContent(GameTools::Int2String(score));
-  }
+  ShowScore(status);
   m_bHard = status && score >= ActivityScarecrowData::scarecrowNum();
   m_Normal->GetSceneObject().SetActive(!m_bHard);
   if (!status) {
     mNormalRequest.Cancel();
     mHardRequest.Cancel();
     for (const Ref<Transform>& effect : {m_NormalEffect, m_HardEffect}) Activate(effect, false);
+    m_Shuriken->GetSceneObject().SetActive(false);  // last: an effect that ends shows it
     return;
   }
   m_bHard ? PlayHitEffect(m_HardEffect, mHardRequest, "UI_feibiao_003")

@@ -34,6 +34,7 @@ class BalloonOper : public Component {
 
   READABLE Ref<BalloonMain> balloonMain();
   HIDDEN void Show(bool target, bool shuriken);
+  HIDDEN void ShowScore(bool shown);
   HIDDEN void PlayHitEffect(Ref<Transform>& effect, LoadRequest& request, const std::string& name);
 
   Widgets mWidgets;

@@ -81,6 +81,7 @@ void PicturePuzzleMain::ResetPositionFlag(const std::string& tfName, bool flag, 
     return PlayPieceEffect(location);
   for (const Ref<ImageClipOper>& piece : std::vector(m_ChildrenOper)) piece->RealAlpha();
   RaiseEvent(ClientEventDefine::PingtuGameComplete);
+  Raise(*m_EffectContainer);
   auto show = [this](const Own<Object>& loaded, const Value&) { PlaceEffect(loaded, *m_EffectContainer); };
   mLastEffect.Load(this, show, ResourcesDefine::mUIEffectPath + "UI_PT_all", IResExtend::Prefab);
 }
@@ -88,6 +89,7 @@ void PicturePuzzleMain::ResetPositionFlag(const std::string& tfName, bool flag, 
 void PicturePuzzleMain::PlayPieceEffect(const Vector2& location) {
   auto moveTo = [this](const Vector2& place) {
     Ref(RectTransform::Of(m_OfOneEffect.Get()))->SetAnchoredPosition(place);
+    Raise(*m_OfOneEffect);
   };
   if (m_OfOneEffect) {
     m_OfOneEffect->GetSceneObject().SetActive(false);
@@ -102,6 +104,11 @@ void PicturePuzzleMain::PlayPieceEffect(const Vector2& location) {
   };
   mPieceEffect.Load(this, keep, ResourcesDefine::mUIEffectPath + "UI_PT_one", IResExtend::Prefab,
                     ToValue(location));
+}
+
+// Above the pieces, of which the one that was touched last lies on top.
+void PicturePuzzleMain::Raise(Transform& effect) {
+  effect.SetSiblingIndex(GetTransform().ChildCount() - 1);
 }
 
 SceneObject* PicturePuzzleMain::PlaceEffect(const Own<Object>& loaded, Transform& parent) {

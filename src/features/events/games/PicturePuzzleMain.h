@@ -32,6 +32,7 @@ class PicturePuzzleMain : public Component {
   OPEN_TO_SCRIPTS;
 
   HIDDEN void PlayPieceEffect(const Vector2& location);
+  HIDDEN void Raise(Transform& effect);
   HIDDEN SceneObject* PlaceEffect(const Own<Object>& loaded, Transform& parent);
 
   float m_ThresholdValue = 5;

@@ -23,12 +23,16 @@ Own<script::Table> InnerTable(const script::Table& outer, const Key& key) {
   return inner;
 }
 
+ConfigSource SevenDays() {
+  return {"sevenday_login_award", ActivityData::LoadSevendayComplete, Versions::Channel};
+}
+
 }  // namespace
 
 void ActivityData::Init() {
   PATCHABLE(this);
   LoadConfigs({
-      {"sevenday_login_award", LoadSevendayComplete, Versions::Channel},
+      SevenDays(),
       {"sporvek_fund", LoadSporvekFundComplete, Versions::Channel},
       {"qonda_fund", LoadQondaFundComplete, Versions::Channel},
       {"week_fund", {this, &ActivityData::LoadWeekFundComplete}, Versions::Channel},
@@ -102,7 +106,9 @@ Own<script::Table> ActivityData::ParseWeekFundDataToLua() {
 
 void ActivityData::CheckIninted() {
   PATCHABLE();
-  if (!mInited) Make<ActivityData>()->Init();
+  if (mInited) return;
+  if (mSporvekDataDic.empty()) return Make<ActivityData>()->Init();
+  LoadConfigs({SevenDays()});  // a fund's rows may come only once
 }
 
 std::vector<Own<SporvekLiCai>>& ActivityData::GetGroupData(int Type1, int Type2) {

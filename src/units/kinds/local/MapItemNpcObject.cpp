@@ -165,7 +165,7 @@ void MapItemNpcObject::Trace() {
     if (band != mActionData.Get()) TakeBand(band);
   }
   mSearchActionTime -= float(Time::Delta());
-  if (mSearchActionTime >= 0 || !mActionData) return;
+  if (mSearchActionTime >= 0 || !mActionData || mSearchActionCount == 0) return;
   int action = mActionData->GetActionId();
   mSearchActionTime = mActionData->GetRandomCd();
   if (mSearchActionCount > 0) --mSearchActionCount;

@@ -6,7 +6,7 @@ import math
 
 from feature import answer, on
 from features import movement, skills, store
-from features.dungeons import WAR, complete, players_in
+from features.dungeons import WAR, award_of_week, complete, players_in
 from features.events import SECONDS_OF_LOADING
 from features.places.fairground import FAIRGROUND, NOBODY, WORLD, own
 from features.social import teams
@@ -158,10 +158,9 @@ def end_work(session, thing, kind, number):
 
 def win(session):
     """The border war, for the team's members who are there."""
-    award, *_ = table("ninja_delega")[WAR].get("CycleAward").split(";")
     for one in {session, *teams.mates(session)} & set(players_in(session, FAIRGROUND)):
         if complete(one, WAR):
-            store.present(one, ";".join(f"{item},1,1" for item in award.split(",")))
+            store.present(one, ";".join(f"{item},1,1" for item in award_of_week(WAR).split(",")))
 
 
 def rise(server, giant):
