@@ -118,8 +118,8 @@ void NewNinjaDelegaPanel::OnClickType3(SceneObject* go) {
   PATCHABLE(this, go);
   if (mType3State) return ShowLevelTip(kLockedTip, mType3Level);
   SelectTab(kCopyKinds);
+  PutPanelAway(UIPanelIDDefine::CopyPanel);  // first: the kinds may begin with the story's
   NinjaDelegaDataProvider::OpenView(UIPanelIDDefine::JuanzhouPanel, true);
-  PutPanelAway(UIPanelIDDefine::CopyPanel);
   GUIManager::Instance->HideViewPosition(UIPanelIDDefine::DailyTaskPanel);
 }
 
