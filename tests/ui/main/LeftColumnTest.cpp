@@ -246,7 +246,9 @@ TEST_F(LeftColumnTest, AnActivityTakesTheColumnAndBringsItBack) {
 }
 
 TEST_F(LeftColumnTest, TheNewYearsTabCountsDownUntilTheEventEnds) {
+  RaiseEvent("StorageCurrActivity", "KillStarPanel:Show");
   Order({{"do", "new year boss"}, {"count", 4}});
+  EXPECT_TRUE(Widget(kTabs + "CurrentActivity")) << "it leads back to the activity";
   Lua("GameData.mGameDataDic.NewYearBOSSEndTime = '2030-01-01 24:00' left.mNewYearBossTime = { '00:00', "
       "'24:00' }");
   TapWhenFree(kTabs + "NewYearAct");

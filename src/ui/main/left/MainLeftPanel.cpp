@@ -164,7 +164,7 @@ void MainLeftPanel::onEnterScene(const Value& obj) {
   if (IsActivated(*NewYearBtn)) {
     NewYearTable(false);
     if (tabIndex != kQuestTab) onClickTaskButtonHandler(nullptr);
-    DynamicCtrlCurrentBtn(false);
+    OfferActivityTab();
   }
   ShowByScale(*mContent, !NetManager::Instance->mbFightServer);
 }

@@ -302,6 +302,7 @@ class MainLeftPanel : public IView {
   HIDDEN void StartFold(HandDirect direction, float height);
   HIDDEN void StepFold();
 
+  HIDDEN void OfferActivityTab();  // while a side panel is open
   HIDDEN void ShowColumnAgain(const ValueList& args);
   HIDDEN void ShowVoiceButtons();
   HIDDEN void SwitchVoice(bool microphone);

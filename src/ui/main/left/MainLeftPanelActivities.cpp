@@ -98,6 +98,10 @@ void MainLeftPanel::UICtrlLogic(const std::string& name, bool show) {
     TimerManager::Instance->AddOnceTimer("showCurrentLeftPanel", 1, {this, &MainLeftPanel::ShowColumnAgain});
   }
   if (ShowsActivity()) SetCurrentPanelVisble(true);
+  OfferActivityTab();
+}
+
+void MainLeftPanel::OfferActivityTab() {
   DynamicCtrlCurrentBtn(!CurrPanelSequence.empty());
 }
 
@@ -152,7 +156,7 @@ void MainLeftPanel::NewYearMessage(VarList& args) {
   mNewYearOpen = true;
   bossCount = args.GetInt(3);
   Activate(*NewYearBtn, true);
-  DynamicCtrlCurrentBtn(false);
+  OfferActivityTab();
   NewYearTitle2->SetContent(TextData::GetText("UI_activity_newyear_boss_03") + std::to_string(bossCount));
 }
 
