@@ -51,6 +51,12 @@ bool ShowsOnPanels(const LinkNpcManager& link) {
   return link.linkType == LinkType::Carrier && (!role || link.targetObjID == role->Ident());
 }
 
+// Who is held floats, and so would the disc under him. Others decide whether the role's is active.
+void ShowDisc(IUnitObject& held, bool show) {
+  if (PlayerObject* player = held.AsPlayer()) return player->SetCircleShadowVisible(show);
+  held.SetShadowCirleStatus(show);
+}
+
 void PutOnGround(IUnitObject& unit) {
   unit.SetPosition(OnGround(unit.Position()));
 }
@@ -176,7 +182,7 @@ void LinkNpcManager::EmbreceLinkOperate() {
   if (embraceBone && ModelOf(held))
     ModelOf(held)->SetLocalPosition(SocialactionsData::GetBonePos(holder.Job, held.Job));
   linkType = LinkType::SocialAction;
-  if (PlayerObject* player = held.AsPlayer()) player->SetCircleShadowVisible(false);
+  ShowDisc(held, false);
   held.SetLookAtPoint(holder.RealLookPoint());
   Follower().BindData(offset, ModelOf(holder), holder.Transform().Get(), WorldActionType::Embrace, true);
   Follower().StartFallow();
@@ -253,7 +259,7 @@ void LinkNpcManager::UnLinkEmbrece() {
   PATCHABLE(this);
   if (!self) return;
   IUnitObject& held = *self;
-  if (PlayerObject* player = held.AsPlayer()) player->SetCircleShadowVisible(true);
+  ShowDisc(held, true);
   if (const Ref animation = held.AnimatorComponent) {  // a placeholder has none
     animation->PlayerPlayIdle();
     if (animation->isBEmbrace()) ForceIdle(held);  // a lent shape has no other way out of that pose

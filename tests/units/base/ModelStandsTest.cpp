@@ -7,7 +7,7 @@ namespace game {
 
 namespace {
 
-constexpr int kLentShape = 10020001, kOutfit = 12;
+constexpr int kLentShape = 10020001, kHandlessShape = 20010003, kOutfit = 12;
 
 class ModelStandsTest : public ActionTest {
  protected:
@@ -55,9 +55,12 @@ TEST_F(ModelStandsTest, AChangeOfOutfitLeavesTheRoleWhereItIsAndAtWhatItDoes) {
   Link(20, kRole);
   Change(kRole, {{"CarryObject", Id(20)}});
   Run(1);
-  Swap(kRole, {{"clothing", 0}});
-  EXPECT_EQ(StateOf(Role()), "LiftIdle");
-  EXPECT_LT(glm::distance(crate.Position(), Role().GetLiftHindPos()->Position()), 0.001f);
+  for (const Json& change : {Json{{"clothing", 0}}, Json{{"TransfigurationModel", kHandlessShape}}}) {
+    SCOPED_TRACE(change.dump());
+    Swap(kRole, change);
+    EXPECT_EQ(StateOf(Role()), "LiftIdle");
+    EXPECT_LT(glm::distance(crate.Position(), Role().GetLiftHindPos()->Position()), 0.001f);
+  }
 }
 
 TEST_F(ModelStandsTest, ASitterKeepsHisSeatInHisNextModel) {

@@ -120,11 +120,11 @@ TEST_F(UnitConductTest, OthersSeeATeleportsCast) {
 }
 
 TEST_F(UnitConductTest, AnEmbraceMakesOneLinkFromTheOneWhoIsHeld) {
-  constexpr int kLentShape = 10020009;
+  constexpr int64_t kLentShape = 10020009;
   const struct {
     int askerSex, partnerSex;
     bool askerIsHeld;
-    int shape = 0;  // of the asker
+    int64_t shape = 0;  // of the asker
   } pairs[] = {{0, 0, true}, {1, 0, true}, {0, 1, false}, {0, 0, true, kLentShape}};
   int number = 20;
   for (const auto& [askerSex, partnerSex, askerIsHeld, shape] : pairs) {
@@ -150,6 +150,7 @@ TEST_F(UnitConductTest, AnEmbraceMakesOneLinkFromTheOneWhoIsHeld) {
     EXPECT_FALSE(holder.linkObj);
 
     embrace(false);
+    Set(holder, "TransfigurationModel", kLentShape);  // the clip of letting go is lost with the model
     Play(3);
     EXPECT_FALSE(held.linkObj);
     EXPECT_FALSE(held.CheckBEmbraceStatus());

@@ -63,12 +63,14 @@ Vector3 IUnitObject::GetHeadPosition() {
 
 engine::Transform* IUnitObject::GetRightHindPos() {
   PATCHABLE(this);
-  return FindBone(CarryPoint, "Bip001 R Hand/CarryPoint", RIGHT_HAND "/CarryPoint");
+  engine::Transform* hand = FindBone(CarryPoint, "Bip001 R Hand/CarryPoint", RIGHT_HAND "/CarryPoint");
+  return hand ? hand : EmitTransform.Get();  // a lent shape may have no hands
 }
 
 engine::Transform* IUnitObject::GetLiftHindPos() {
   PATCHABLE(this);
-  return FindBone(LiftPoint, "Bip001 R Hand/LiftPoint", RIGHT_HAND "/LiftPoint");
+  engine::Transform* hands = FindBone(LiftPoint, "Bip001 R Hand/LiftPoint", RIGHT_HAND "/LiftPoint");
+  return hands ? hands : HeadPoint.Get();
 }
 
 engine::Transform* IUnitObject::GetEmbraceHindPos() {

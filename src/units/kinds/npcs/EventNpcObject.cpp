@@ -225,6 +225,7 @@ bool EventNpcObject::SetPlayerSitState(int index, IUnitObject* unit) {
   Vector3 front = FrontOf(*seat);
   unit->SetPosition(Transform()->PointToWorld(seat->LocalPosition()) + Normalized(front) * kBeforeSeat);
   unit->SetRotation(LookAlong(front));
+  unit->mtargetRotation = unit->Rotation();  // which is how he stands up again, for the others too
   return true;
 }
 
