@@ -1,3 +1,5 @@
+#include <gmock/gmock.h>
+
 #include "ClientTest.h"
 #include "Lua.h"
 #include "app/events/ClientEventManager.h"
@@ -6,6 +8,7 @@
 #include "engine/device/Phone.h"
 #include "engine/input/Keyboard.h"
 #include "engine/storage/Files.h"
+#include "engine/ui/RectTransform.h"
 #include "features/items/bag/RolePackageData.h"
 #include "platform/channel/ChannelMgr.h"
 #include "platform/servers/DistrictsServerList.h"
@@ -14,6 +17,7 @@
 #include "session/role/RolePropQueryMgr.h"
 #include "ui/panels/GUIManager.h"
 #include "ui/panels/IView.h"
+#include "ui/richtext/InlineText.h"
 #include "units/kinds/RoleObject.h"
 #include "units/manager/UnitObjectManager.h"
 
@@ -78,6 +82,17 @@ TEST_F(LoginPanelTest, APlayerRegistersMakesARoleAndEntersTheScene) {
   EXPECT_FALSE(Logged("s3cret") || Logged("***"));
   for (const auto& file : std::filesystem::recursive_directory_iterator(mFolder))
     if (file.is_regular_file()) EXPECT_EQ(ReadFile(file)->find("s3cret"), std::string::npos) << file;
+}
+
+TEST_F(LoginPanelTest, ANoticeIsReadableAndItsLinkLeadsToTheWeb) {
+  OpenLogin();
+  Play(0.5);
+  auto& notice = *Widget("LoginPanel/Notice")->Get<InlineText>();
+  EXPECT_THAT(notice.OutputText(),
+              testing::StartsWith("Welcome: The gates of the village are <b>open</b>. <"));
+  const Rectangle& link = notice.HreInfos().at(0)->localBoxes.at(0);
+  Tap(notice.GetRectTransform().LocalToScreen({link.x + link.width / 2, link.y + link.height / 2}));
+  EXPECT_EQ(Phone::openedUrl, "https://news.example.org/");
 }
 
 TEST_F(LoginPanelTest, EachFailureLeavesATipAndAUsablePanel) {

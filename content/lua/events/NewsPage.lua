@@ -1,13 +1,10 @@
 -- Events with their ends, and ways to what the tables announce.
 
-local Trade, Ui = require 'Trade', require 'Ui'
+local Trade, Ui, Ways = require 'Trade', require 'Ui', require 'Ways'
 
 local function way(name, panel, link)
-  local place = LinkData.GetItem(link).Params[1]
-  return { name = Ui.say(name), facts = '', note = '', buttons = { { Ui.say('News_Open'), function()
-    Ui.close('ActivityAnnouncementPanel')
-    Ui.open(panel, place and tostring(place))
-  end } } }
+  local function go() Ways.lead(panel, LinkData.GetItem(link).Params[1]) end
+  return { name = Ui.say(name), facts = '', note = '', buttons = { { Ui.say('News_Open'), go } } }
 end
 
 local function draw()

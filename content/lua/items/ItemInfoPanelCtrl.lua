@@ -1,6 +1,6 @@
 -- Tells of an item. Its UI data is the item's id, as a number or a text, or else one of the role's ViewItems.
 
-local Gear, Items, Ui = require 'Gear', require 'Items', require 'Ui'
+local Gear, Items, Ui, Ways = require 'Gear', require 'Items', require 'Ui', require 'Ways'
 
 local SOUL = 500005
 local MARKET = '6' -- a tab of the store
@@ -115,11 +115,7 @@ local function draw(owned, id, bound)
   Ui.show(self, 'Window/Bound', bound)
   Ui.rows(self, 'Window/Link', links(row), function(path, one)
     Ui.text(self, path .. '/Text', Ui.say(one.key, Ui.say(one.link.Des1)))
-    Ui.click(self, path, function()
-      close()
-      if RolePropQueryMgr.Level < one.link.OpenLevel then return Ui.tip('Refused_Level', one.link.OpenLevel) end
-      Ui.open(one.link.UIPanel)
-    end)
+    Ui.click(self, path, function() Ways.follow(one.link) end)
   end)
   Ui.rows(self, 'Window/Button', buttons_of(owned, row), function(path, button)
     Ui.text(self, path .. '/Text', Ui.say(button.desc))

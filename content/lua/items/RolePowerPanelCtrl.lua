@@ -1,6 +1,6 @@
 -- What the role can do, how that compares at its level, and what would make it stronger.
 
-local Gear, Items, Ui = require 'Gear', require 'Items', require 'Ui'
+local Gear, Items, Ui, Ways = require 'Gear', require 'Items', require 'Ui', require 'Ways'
 
 local RESET = 50
 local TEMPERAMENTS = 'temperament_rec'
@@ -114,10 +114,7 @@ local function draw()
   Ui.rows(self, 'Window/Advice', advice(), function(path, line)
     Ui.text(self, path .. '/Name', Ui.say(line.text ~= '' and line.text or line.kind))
     Ui.text(self, path .. '/Note', Ui.say('Power_Worth', line.star))
-    Ui.click(self, path .. '/Do', function()
-      Ui.close(self.ViewName)
-      Ui.open(line.link.UIPanel)
-    end)
+    Ui.click(self, path .. '/Do', function() Ways.follow(line.link) end)
   end)
 end
 

@@ -10,10 +10,14 @@ local function field(name) return self:GetChildObject('Window/' .. name):Get(Inp
 local function show_notices()
   local LARGEST, SMALLEST, HEIGHT = 26, 14, 112
   local texts = {}
-  for _, notice in ipairs(GlobalData.NoticeList or {}) do table.insert(texts, (notice.title or '') .. ': ' .. (notice.content or '')) end
-  local text = self:GetChildObject('Notice'):Get(Text)
-  text.Content, text.FontSize = table.concat(texts, '\n'), LARGEST
-  while text.PreferredHeight > HEIGHT and text.FontSize > SMALLEST do text.FontSize = text.FontSize - 1 end
+  for _, notice in ipairs(GlobalData.NoticeList or {}) do
+    local content = HttpGetIma.CompileNoticeHTML(notice.content or ''):gsub('\n+$', '')
+    table.insert(texts, (notice.title or '') .. ': ' .. content)
+  end
+  local text, all = self:GetChildObject('Notice'):Get(InlineText), table.concat(texts, '\n')
+  text.Content, text.FontSize = all, LARGEST
+  while text:TextPreferreHeight(0, all) > HEIGHT and text.FontSize > SMALLEST do text.FontSize = text.FontSize - 1 end
+  text.OnWorldClick = function(_, _, address) GameTools.OpenURL(address) end
 end
 
 function onshow()

@@ -72,7 +72,7 @@ function Chat.send_link(channel, key, name, type, param)
   Chat.at_its_price(channel, function()
     ChatDataprovider.InitChatSafeParmList()
     ChatDataprovider.AddChatSafeParmList(target)
-    Chat.send(channel, ChatEnum.ChatText .. Ui.say(key, string.format('[-1#%s_%s]', name:gsub('_', ' '), target)))
+    Chat.send(channel, ChatEnum.ChatText .. Ui.say(key, string.format('[-1#%s_%s]', name:gsub('_', '  '), target)))
     ChatDataprovider.InitChatSafeParmList()
   end)
 end

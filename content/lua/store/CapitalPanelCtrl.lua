@@ -1,21 +1,13 @@
 -- Shows how much the role has of the currencies that the uppermost panel deals in, as uicapital.xml has them. A panel
 -- that changes its tab says so with GameTools.SendTabCapital. A tap on a currency tells more.
 
-local Ui = require 'Ui'
+local Ui, Ways = require 'Ui', require 'Ways'
 
 local PLACES, GAIN_SECONDS, AMOUNT_WIDTH = 4, 2, 106
 local STORE_PAGES = { StorePanel = true, ShopPanel = true, AuctionPanel = true, AuctionpmPanel = true }
 local panel, tab
 local panels_changed = true
 local known, gains_end = {}, 0  -- the amounts by currency
-
-local function open_store(store_tab)
-  if not STORE_PAGES[panel] then Ui.close(panel) end  -- it would cover the store
-  local store = GUIManager.Instance:GetView('StorePanel')
-  if not store then return Ui.open('StorePanel', tostring(store_tab)) end
-  if store.mCurrentTab_bigtype == store_tab then return store:onClickTypeToogleHandler(store_tab) end  -- an auction is over it
-  ClientEventManager.Instance:DispatchEvent('ChangeStoreDataEvent', store_tab)
-end
 
 local function shows(store_tab)
   local store = STORE_PAGES[panel] and GUIManager.Instance:GetView('StorePanel')
@@ -27,7 +19,7 @@ local function tell_more(currency)
   local daily, history = UICapitalData.GetDailyGetCapital(currency), CapitalDataProvider.GetHistoryValueByType(currency)
   local shop = UICapitalData.GetTabData(UICapitalData.GetCapitalID(panel, tab)).ShoplinkId
   local leads_on = shop > 0 and not shows(shop)
-  local go_there = leads_on and function() open_store(shop) end or nil
+  local go_there = leads_on and function() Ways.lead('StorePanel', shop) end or nil
   Ui.ask(title, 'Capital_About', go_there, help ~= '' and Ui.say(help) .. '\n' or '',
          CapitalDataProvider.GetCapitalName(currency), history, daily > 0 and Ui.say('Capital_Daily', daily) or '',
          leads_on and '\n' .. Ui.say('Capital_ToStore') or '')

@@ -1,8 +1,8 @@
 -- The store, the opening fund and the draw in the menu, and what the store's class leaves to the scripts.
 
-local Items, MainMenu, Server, Ui = require 'Items', require 'MainMenu', require 'Server', require 'Ui'
+local Items, MainMenu, Server, Ui, Ways = require 'Items', require 'MainMenu', require 'Server', require 'Ui', require 'Ways'
 
-local TOP_UP_TAB, EXCHANGE_TAB = '4', '5'
+local TOP_UP_TAB, EXCHANGE_TAB = 4, '5'
 local MENU_DOCUMENT = 2  -- of the message S_C_STOREPAYTYPE_MESSAGE
 local events = ClientEventManager.Instance
 
@@ -16,10 +16,7 @@ events:AddEventListener('StoreParmToLuaEvent', function()
   StoreDataProvider.ViewDataStr = target:match('^' .. EXCHANGE_TAB) or target
 end)
 
-events:AddEventListener('OpenStorePanel', function()
-  Ui.close('FoundationPanel')
-  Ui.open('StorePanel', TOP_UP_TAB)
-end)
+events:AddEventListener('OpenStorePanel', function() Ways.lead('StorePanel', TOP_UP_TAB) end)
 
 events:AddEventListener('GoToAuctionPanel', function()
   Ui.close('AuctionpmPanel')

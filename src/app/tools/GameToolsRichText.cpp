@@ -176,13 +176,16 @@ std::string GameTools::FromRGB(const std::string& rgbstr, const std::string& con
   PATCHABLE(rgbstr, content);
   std::string text = content;
   for (std::string_view style : Split(rgbstr, ';')) {
-    if (style.find("color") != style.npos) {
-      if (std::string color = ColorOf(style); !color.empty())
+    const size_t colon = style.find(':');
+    if (colon == style.npos) continue;
+    std::string_view name = Trimmed(style.substr(0, colon)), value = Trimmed(style.substr(colon + 1));
+    if (name == "color") {
+      if (std::string color = ColorOf(value); !color.empty())
         text = fmt::format("<color={}>{}</color>", color, text);
-    } else if (style.find("font") != style.npos) {
-      std::string_view size = Trimmed(style.substr(style.find(':') + 1));
-      size = size.substr(0, size.find_first_not_of("0123456789"));  // without the unit
-      if (!size.empty()) text = fmt::format("<size={}>{}</size>", size, text);
+    } else if (name == "font-size" && value.ends_with("px")) {
+      value.remove_suffix(2);
+      if (std::optional<int> size = ReadInteger<int>(value))
+        text = fmt::format("<size={}>{}</size>", *size, text);
     }
   }
   return text;

@@ -58,6 +58,10 @@ IView& AddPanelClass(SceneObject& root, const PanelData* row) {
   return static_cast<IView&>(own->add(root));
 }
 
+bool ClearsScreen(const IView& view) {
+  return view.Fixed != 1 && view.ShowClear == 1;
+}
+
 }  // namespace
 
 void GUIManager::CreateView(const std::string& uiName, bool flag) {
@@ -70,8 +74,9 @@ void GUIManager::CreateView(const std::string& uiName, bool flag) {
 
   if (IView* view = Created(uiName)) {
     bool movedAway = !view->InShow() && std::ranges::count(mShowingView, Ref(view));
-    if (movedAway) ShowUIView(ToValue(UIShowParam{view, UIPanelData::GetUIPanel(uiName), nullptr}));
-    return;
+    if (!movedAway) return;
+    if (ClearsScreen(*view)) RaiseEvent("ClearScreenPanel", uiName);
+    return ShowUIView(ToValue(UIShowParam{view, UIPanelData::GetUIPanel(uiName), nullptr}));
   }
   PanelData* row = UIPanelData::GetUIPanel(uiName);
   if (!row) return LogManager::LogError(kNoPanelRow, ": no row for ", uiName);
@@ -108,7 +113,7 @@ void GUIManager::LoadUIComplete(const Own<Object>& o, const Value& obj) {
   if (!row) LogManager::LogError(kNoPanelRow);
   IView* view = BuildView(*asset, name, row);
   if (!view) return;
-  if (view->Fixed != 1 && view->ShowClear == 1) {
+  if (ClearsScreen(*view)) {
     mTempViewName = name;
     RaiseEvent("ClearScreenPanel", name);
   }

@@ -151,7 +151,9 @@ Value IView::mViewData() const {
 
 void IView::OnPreView() {
   PATCHABLE(this);
-  if (mUseLua) mController.Bind(*this, ScriptController::Self::BeforeChunk, mScript);
+  if (!mUseLua) return;
+  mLuaDestroy();  // the script of an earlier start, whose listeners would stay beside the new ones
+  mController.Bind(*this, ScriptController::Self::BeforeChunk, mScript);
 }
 
 void IView::OnStart(const ValueList& args) {

@@ -16,13 +16,23 @@ void UIPanelSortTools::OnFirstFrame() {
 void UIPanelSortTools::InitEffectSort() {
   PATCHABLE(this);
   constexpr int kOverPanel = 10;
-  IView* panel = SecondUITools::OrLogged(GetSceneObject().GetInParents<IView>());
-  if (!panel) return;
-  PanelName = panel->GetSceneObject().Name();
+  mPanel = SecondUITools::OrLogged(GetSceneObject().GetInParents<IView>());
+  if (!mPanel) return;
+  PanelName = mPanel->GetSceneObject().Name();
   ByPanelNameGetY();
-  int order = panel->SortOrder() + kOverPanel;
+  Sort(kOverPanel);
+}
+
+void UIPanelSortTools::OnFrame() {
+  PATCHABLE(this);
+  if (mPanel && mPanel->SortOrder() != mPanelOrder) Sort(0);
+}
+
+// Within the panel's band, a renderer keeps its place but for `raised`.
+void UIPanelSortTools::Sort(int raised) {
+  mPanelOrder = mPanel->SortOrder();
   for (Renderer* renderer : GetSceneObject().GetAll<Renderer>())
-    renderer->sortingOrder = order + renderer->sortingOrder % kOrdersOfPanel;
+    renderer->sortingOrder = mPanelOrder + raised + renderer->sortingOrder % kOrdersOfPanel;
 }
 
 void UIPanelSortTools::ByPanelNameGetY() {

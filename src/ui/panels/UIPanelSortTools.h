@@ -6,7 +6,9 @@
 
 namespace game {
 
-// Draws the renderers below it just over their panel, as that lies when the component starts.
+class IView;
+
+// Draws the renderers below it just over their panel, wherever that lies.
 class UIPanelSortTools : public Component {
  public:
   std::string PanelName;
@@ -14,9 +16,18 @@ class UIPanelSortTools : public Component {
   float mMinY = 0;
 
   void OnFirstFrame() override;
+  void OnFrame() override;
   void InitEffectSort();
   void ByPanelNameGetY();
   void EffectShow();  // does nothing
+
+ private:
+  OPEN_TO_SCRIPTS;
+
+  HIDDEN void Sort(int raised);
+
+  HIDDEN Ref<IView> mPanel;
+  HIDDEN int mPanelOrder = 0;
 };
 
 }  // namespace game

@@ -1,9 +1,17 @@
 #include "ui/richtext/InlineTag.h"
 
 #include "engine/core/text/ReadNumber.h"
+#include "engine/core/text/Text.h"
 #include "engine/core/text/Unicode.h"
 
 namespace game {
+
+std::string InlineTag::LinkContent(std::string text) {
+  ReplaceAll(text, "_", "  ");
+  ReplaceAll(text, "[", "［");
+  ReplaceAll(text, "]", "］");
+  return text;
+}
 
 // By hand, because a search for the pattern \[(-?\d*)#(.+?)\] takes quadratic time in a text without the "]".
 std::vector<InlineTag> InlineTag::FindAll(std::string_view text) {

@@ -18,6 +18,9 @@ struct HIDDEN InlineTag {
   int number;
   std::string_view body;
 
+  // A text as a link has it, which an underscore or a bracket would end.
+  static std::string LinkContent(std::string text);
+
   // In their order. What has a number that can't be read is no tag.
   static std::vector<InlineTag> FindAll(std::string_view text);
 

@@ -124,7 +124,7 @@ std::string InlineTextBase::GetLinkForamlText(const std::string& mText) {
       if (MasklinkPropStr(i) || WithoutBlanks(link.content) != match[1]) continue;
       maskListIndex.push_back(i);
       sent.append(last, match[0].data());
-      sent += fmt::format("[-1#{0}_{1}_{2}] ", link.content, link.type, link.param);
+      sent += fmt::format("[-1#{0}_{1}_{2}] ", InlineTag::LinkContent(link.content), link.type, link.param);
       last = match[0].data() + match[0].size();
       break;
     }

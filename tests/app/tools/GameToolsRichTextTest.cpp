@@ -61,8 +61,9 @@ TEST(GameToolsRichText, AddsAndRemovesMarkup) {
             "<size=24><color=#FF0000>hi</color></size>");
   EXPECT_EQ(GameTools::FromRGB("font-size:8px", "hi"), "<size=8>hi</size>");
   EXPECT_EQ(GameTools::FromRGB("font-size: 100px", "hi"), "<size=100>hi</size>");
-  EXPECT_EQ(GameTools::FromRGB("color:red;font-size:big", "hi"),
-            "hi");  // neither is in the form that it reads
+  for (const char* other : {"color:red", "font-size:big", "font-size: 1.5em", "font-weight: 700",
+                            "font-family: 微软雅黑", "background-color: rgb(255, 0, 0)"})
+    EXPECT_EQ(GameTools::FromRGB(other, "hi"), "hi");
   EXPECT_EQ(GameTools::GetNewString("abcdef", "", "X", 1, 3), "aXdef");
   EXPECT_EQ(GameTools::GetNewString("abc", "", "X", 9, 2), "abcX");
 }

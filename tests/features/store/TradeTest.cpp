@@ -62,6 +62,23 @@ TEST_F(TradeTest, TheExchangeTakesTokensUpToALimit) {
   EXPECT_THAT(Errors(), IsEmpty());
 }
 
+TEST_F(TradeTest, AnItemsWaysLeadOutOfTheExchange) {
+  auto follow = [&](int shop, int line) {
+    OpenTab(kExchange);
+    Press(fmt::format("ShopPanel/Window/Choice{}", shop));
+    Press(Line("ShopPanel", line, "Item"));
+    Press("ItemInfoPanel/Window/Link1");
+    Play(0.5);
+    EXPECT_FALSE(Widget("ItemInfoPanel") || Widget("ShopPanel"));
+  };
+  follow(3, 2);
+  EXPECT_TRUE(Widget(At("RightBtn/1/Checkmark")));
+  follow(1, 2);
+  EXPECT_TRUE(Widget("QuestPanel"));
+  EXPECT_FALSE(Widget("StorePanel")) << "it would lie over the quests or come back without its page";
+  EXPECT_THAT(Errors(), IsEmpty());
+}
+
 TEST_F(TradeTest, WhoTapsQuicklyBuysSeveral) {
   const std::string buy = "ShopPanel/Window/List/Viewport/Content/Line1/Button1";
   OpenTab(kExchange);

@@ -179,6 +179,23 @@ TEST_F(PooledListsTest, AGridsSlotsGetTheRecordsThatScrollIntoViewAndCountTheirP
   EXPECT_TRUE(Logged("CustomGrid function UpdataGridItem Error!"));
 }
 
+TEST_F(PooledListsTest, AGridThatIsFilledOnAHiddenPageTellsItsCellsWhatTheyShow) {
+  ShowList("look='Cell'><CustomGridItem/>", R"(
+    function start() ready = 'ready' end
+    function onsetdata(data) note(ready .. data.Name) end)",
+           "CustomGrid", "/>", R"(
+    self:GetChildObject('View'):SetActive(false)
+    for slot = 1, 2 do
+      local data = CustomGridData()
+      data.Name = slot
+      list:AddGridItem(data)
+    end
+    list:GenerateGridView())");
+  EXPECT_EQ(Notes(), "");
+  At("View").SetActive(true);
+  EXPECT_EQ(Notes(), "ready1, ready2");
+}
+
 TEST_F(PooledListsTest, ATypedGridFillsTwoSlotsInAFrame) {
   ShowList("look='Cell'><SampleSlotCell/><Object name='Name' look='Label'/>", "", "CSCustomGrid",
            "/><SmartGridEx ConstraintCount='4'/>", "");

@@ -43,17 +43,33 @@ TEST_F(ScrollingTest, ALoopersRowsGoToTheOtherEndAlsoWhenTheFingerTurns) {
   looper.SetShowCount(4);
   looper.SetMaxLengh(20);
   looper.OnEnterItem = [&](const std::string& name, int index) { Note(fmt::format("{}={}", name, index)); };
-  for (int i = 0; i < 5; ++i) looper.Add();
-  EXPECT_EQ(Notes(), "R0=1, R1=2, R2=3, R3=4, R4=5");
-  EXPECT_EQ(content.AnchoredPosition().y, 50);
+  for (int i = 0; i < 6; ++i) looper.Add();
+  EXPECT_EQ(Notes(), "R0=1, R1=2, R2=3, R3=4, R4=5, R5=6");
+  EXPECT_EQ(content.AnchoredPosition().y, 100);
 
   looper.SetSetLenth(20);
   for (float y : {50, 60, 110, 120, 130, 140, 60}) {
     content.SetAnchoredPosition({0, y});
     Frame();
   }
-  EXPECT_EQ(Notes(), "R0=6, R1=7, R0=2, R1=1");
+  EXPECT_EQ(Notes(), "R0=7, R1=8, R0=2, R1=1");
   EXPECT_EQ(At<RectTransform>("View/Viewport/Content/R0").AnchoredPosition().y, -50);
+}
+
+TEST_F(ScrollingTest, ALooperShowsTheLastOfManyItemsThatComeAtOnce) {
+  Show(R"(<Object name='View' look='ScrollView' size='400 200'>
+            <Object name='Viewport/Content'><ListLooper/><Object name='R$i' repeat='0..4' look='Row'/></Object>
+          </Object>)");
+  ListLooper& looper = At<ListLooper>("View/Viewport/Content");
+  std::map<std::string, int> items;
+  looper.OnEnterItem = [&](const std::string& name, int index) { items[name] = index; };
+  looper.SetShowCount(4);
+  looper.SetMaxLengh(100);
+  for (int i = 0; i < 23; ++i) looper.Add();
+  Frame();
+  for (const auto& [name, item] : items)
+    EXPECT_EQ(At<RectTransform>("View/Viewport/Content/" + name).AnchoredPosition().y, -50 * (item - 1));
+  EXPECT_EQ(items.size(), 5);
 }
 
 }  // namespace

@@ -181,6 +181,36 @@ TEST_F(SmartGridsTest, AGridThatIsScrolledBeforeItsFirstFrameKeepsItsRecords) {
   EXPECT_EQ(SeenAt(*list, {350, 250})->number, 51);
 }
 
+TEST_F(SmartGridsTest, AScrolledGridKeepsItsPlaceWhenRecordsAreAdded) {
+  ShowView("<SmartGridEx maxIndex='100'/><Object name='C$i' repeat='0..6' look='Cell'/>");
+  Frames(2);
+  ScrollTo({0, 2000});
+  std::map<std::string, int> records;
+  Content<SmartGridEx>().onInitializeItem = [&](SceneObject* cell, int, int record) {
+    records[cell->Name()] = record;
+  };
+  Content<SmartGridEx>().SetLength(101);
+  for (const auto& [cell, record] : records)
+    EXPECT_EQ(At<Transform>("View/Viewport/Content/" + cell).LocalPosition().y, -100 * record - 50);
+  EXPECT_EQ(records.size(), 7);
+  EXPECT_EQ(records["C0"], 20);
+}
+
+TEST_F(SmartGridsTest, AListThatTakesTheFormerOnesPlaceInAFrameBeginsAtTheTop) {
+  ShowView("<SmartGridEx/><Object name='Cell' look='Cell'><Object name='Icon' look='Icon'/></Object>");
+  SceneObject& cell = At("View/Viewport/Content/Cell");
+  cell.GetTransform().SetParent(&At<RectTransform>("View"));
+  Own<SmartGridInstance> list;
+  for (int times = 0; times < 2; ++times) {
+    if (list) list->destroy();
+    list = SmartGridUtil::create<NumberRenderer>(Content<SmartGridEx>(), 5, ToValue(Ref(&cell)));
+    list->setData(Numbers(9), false);
+  }
+  Frame();
+  NumberRenderer* first = SeenAt(*list, {50, 50});
+  EXPECT_EQ(first ? first->number : -1, 0);
+}
+
 TEST_F(SmartGridsTest, AGridStandsInLineAfterItWasScrolledByAPartOfOne) {
   ShowView("<SmartGridEx ConstraintCount='4'/>");
   Own<SmartGridInstance> list = SmartGridUtil::create<NumberRenderer>(Content<SmartGridEx>(), 20, "Number");

@@ -72,7 +72,8 @@ TEST_F(GUIManagerTest, APanelsScriptIsCalledThroughItsLife) {
   Frame();
   mPanels.CreateView("Bag", true);
   EXPECT_EQ(Notes(),
-            "Hide_Panel(Bag), poshide, order 4000, chunk of Bag, start, onshow, order 4000, Show_Panel(Bag)");
+            "Hide_Panel(Bag), poshide, order 4000, ondestroy, chunk of Bag, start, onshow, order 4000, "
+            "Show_Panel(Bag)");
 
   mPanels.DestroyView("Bag");
   Frame();
@@ -143,6 +144,9 @@ TEST_F(GUIManagerTest, TheScreenStaysClearUntilTheLastPanelThatWantsThatHasGone)
   EXPECT_EQ(Notes(), "UniqueClearScreen");
   mPanels.HideViewPosition("Shop");
   mPanels.ShowViewPosition("Shop", true);
+  EXPECT_EQ(Notes(), "UniqueRestoreScreen, UniqueClearScreen");
+  mPanels.HideViewPosition("Shop");
+  Open({"Shop"});
   EXPECT_EQ(Notes(), "UniqueRestoreScreen, UniqueClearScreen");
 
   // A jump to where an item comes from, and back.

@@ -133,7 +133,8 @@ TEST_F(InlineTextTest, AScriptTurnsTypedNamesIntoLinksAndLinksIntoPlainText) {
     link.type, link.content, link.param = 'item', 'Big Kunai', '1'
     text:AddHrefInfoItem(link)
     text:AddHrefInfo(0, 0, 'item', 'BigKunai', '2')
-    local sent = text:GetLinkForamlText('a [Big Kunai] [BigKunai][BigKunai]')
+    text:AddHrefInfo(0, 0, 'item', 'Big_Blade', '3')
+    local sent = text:GetLinkForamlText('a [Big Kunai] [BigKunai][BigKunai][Big_Blade]')
     note(sent)
     note(InlineText.ClearMailLinkFormat(sent))
     for _, found in ipairs(text:GetTextLinkData('苦[-1#a][#b][-1#c_d_e_f]')) do
@@ -144,10 +145,11 @@ TEST_F(InlineTextTest, AScriptTurnsTypedNamesIntoLinksAndLinksIntoPlainText) {
     note(#manager:GetSpritListByTag(0) .. tostring(manager:GetSpritListByTag(9)) .. manager:GetSpritListMaxIndex(2, 'channel2'))
   )",
                                          "test"))();
-  EXPECT_EQ(Notes(),
-            "<a attr='clj'>a[-1#Big Kunai_item_1] [-1#BigKunai_item_2] [BigKunai]</a>, "
-            "a-1#Big Kunai_item_1 -1#BigKunai_item_2 BigKunai, 1/7/a//, 11/23/c/d/e, "
-            "[a][LT_009][0#none][a][#emoji_01], 6nil5");
+  EXPECT_EQ(
+      Notes(),
+      "<a attr='clj'>a[-1#Big Kunai_item_1] [-1#BigKunai_item_2] [BigKunai][-1#Big  Blade_item_3] </a>, "
+      "a-1#Big Kunai_item_1 -1#BigKunai_item_2 BigKunai-1#Big  Blade_item_3 , 1/7/a//, 11/23/c/d/e, "
+      "[a][LT_009][0#none][a][#emoji_01], 6nil5");
 }
 
 TEST_F(InlineTextTest, LettersAreSpacedWithinEachLine) {

@@ -7,6 +7,7 @@
 #include "ui/widgets/animations/PanelShowTween.h"
 #include "ui/widgets/animations/ShowNumberAnimation.h"
 #include "ui/widgets/gauges/UGUIImageCD.h"
+#include "ui/widgets/gauges/UGUIImageProg.h"
 #include "ui/widgets/gauges/UGUIImageSlider.h"
 #include "ui/widgets/tweens/TweenManager.h"
 #include "ui/widgets/tweens/UGUIAnchoredPositionMove.h"
@@ -93,6 +94,52 @@ TEST_F(AnimatedWidgetsTest, GaugesRunToTheirEndAndCallBackOnce) {
   EXPECT_EQ(Notes(), "level, ready");
   EXPECT_EQ(At<Image>("Skill").FillAmount(), 0);
   EXPECT_FLOAT_EQ(At<RectTransform>("Exp/Fill").Size().x, 30);
+}
+
+TEST_F(AnimatedWidgetsTest, ABarGoesToItsValueFromEitherSideAndOnceRoundForALevel) {
+  Show("<Object name='Exp' look='Bar' size='100 10'/>");
+  UGUIImageSlider& bar = At<UGUIImageSlider>("Exp/Fill");
+  auto noteWidth = [&] { Note(fmt::format("{}", At<RectTransform>("Exp/Fill").Size().x)); };
+  for (auto [from, to] : {std::pair(0, 50), std::pair(50, 20), std::pair(20, 20)}) {
+    bar.SetSliderAnimatorWidth(float(from), float(to), 100, 0.5f, nullptr, noteWidth);
+    Frames(20);
+  }
+  EXPECT_EQ(Notes(), "50, 20, 20");
+  bar.SetSliderByAnimator(3, 4, 0.25f, 0.5f, 1000, noteWidth);
+  Frames(16);
+  EXPECT_NEAR(At<RectTransform>("Exp/Fill").Size().x, 75, 5);
+  EXPECT_EQ(Notes(), "");
+  Frames(26);
+  EXPECT_EQ(Notes(), "50");
+}
+
+TEST_F(AnimatedWidgetsTest, AProgressThatBeginsOnAHiddenPageFillsItsBar) {
+  Show(R"(<Object name='Page' look='Group' active='false'>
+            <Object name='Bar' look='Picture' size='200 10'><UGUIImageProg/></Object></Object>)");
+  At<UGUIImageProg>("Page/Bar").SetCD(0, 1, {});
+  At("Page").SetActive(true);
+  Frames(16);
+  EXPECT_NEAR(At<RectTransform>("Page/Bar").Size().x, 100, 10);
+}
+
+TEST_F(AnimatedWidgetsTest, ALoopThatWasHiddenWithItsParentRunsOnceAfterwards) {
+  Show(R"(<Object name='Page' look='Group'>
+            <Object name='Glow' look='Picture' color='#000'><UGUITweenColor from='#000' to='#fff' looptype='Loop' duration='1'/></Object>
+            <Object name='Spinner' look='Spinner'/></Object>)");
+  Frames(16);
+  At("Page").SetActive(false);
+  Frames(8);
+  At("Page").SetActive(true);
+  auto turned = [&] { return At<Transform>("Page/Spinner").LocalAngles().z; };
+  const float before = turned();
+  float darker = 0, last = At<Image>("Page/Glow").GetColor().r;
+  for (int i = 0; i < 16; ++i, Frame()) {
+    const float now = At<Image>("Page/Glow").GetColor().r;
+    darker = std::max(darker, last - now);
+    last = now;
+  }
+  EXPECT_EQ(darker, 0);
+  EXPECT_NEAR(std::remainder(before - turned() - 180, 360), 0, 25);
 }
 
 }  // namespace

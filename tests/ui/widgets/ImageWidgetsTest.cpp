@@ -50,6 +50,20 @@ TEST_F(ImageWidgetsTest, ThePictureAskedForLastIsShownWhicheverArrivesLast) {
   EXPECT_EQ(Notes(), "Shared, Icons/20");
 }
 
+TEST_F(ImageWidgetsTest, APictureGivenToAHiddenRowIsNotReplacedByItsDefault) {
+  for (const char* name : {"Own", "zh/Default"})
+    mContent.Add(fmt::format("Icons/{}.xml", name),
+                 fmt::format("<Texture width='{}' height='8'/>", std::string_view(name).size()));
+  Show(R"(<Object name='Row' look='Group' active='false'><Object name='Icon$i' repeat='1..2' look='Icon'>
+            <UGUIImageLoader mDeaultPath='Icons/' mDeaultImageName='Default'/></Object></Object>)");
+  At<UGUIImageLoader>("Row/Icon1").SetImagePath("Icons/Own");
+  At<UGUIImageLoader>("Row/Icon2").SetImagePath("");
+  At("Row").SetActive(true);
+  FinishLoading();
+  EXPECT_EQ(At<Image>("Row/Icon1").OverrideSprite()->rect.width, 3);
+  EXPECT_EQ(At<Image>("Row/Icon2").OverrideSprite()->rect.width, 10);
+}
+
 TEST_F(ImageWidgetsTest, TheSpriteNamedLastIsShownAlsoWhenAnEarlierOneIsStillToBeCut) {
   Show(
       "<Object name='Own' look='AtlasPicture'/><Object name='Grouped' look='AtlasPicture'><UGUISpriteName "

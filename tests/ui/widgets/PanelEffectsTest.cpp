@@ -23,7 +23,9 @@ class PanelEffectsTest : public PanelTest {
 
 TEST_F(PanelEffectsTest, AnEffectFollowsItsPanelsOrderAndIsUsedAgain) {
   AddPanel("Below", "").index = -1;
-  Show("<Object name='Slot' look='Picture'/>");
+  Show(
+      "<Object name='Slot' look='Picture'/><Object name='Flame' look='Box'><UIPanelSortTools/>"
+      "<ParticleSystem sortingOrder='3'/></Object>");
   Ref<SceneObject> glow;
   auto take = [&] {
     UIEffectManager::GetUIEffect(
@@ -32,9 +34,11 @@ TEST_F(PanelEffectsTest, AnEffectFollowsItsPanelsOrderAndIsUsedAgain) {
   take();
   Frame();
   EXPECT_EQ(Playing()->sortingOrder, 4001);
+  EXPECT_EQ(At<ParticleSystem>("Flame").sortingOrder, 4013);
   mPanels.CreateView("Below", true);
   Frame();
   EXPECT_EQ(Playing()->sortingOrder, 5001);
+  EXPECT_EQ(At<ParticleSystem>("Flame").sortingOrder, 5013);
 
   Ref<SceneObject> first = glow;
   UIEffectManager::DestoryEffect(first.Get());

@@ -1,3 +1,4 @@
+#include "app/tools/GameTools.h"
 #include "engine/input/Pointer.h"
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/controls/InputField.h"
@@ -117,6 +118,32 @@ TEST_F(PointerWidgetsTest, TabsShowWhichOneIsChosen) {
   EXPECT_EQ(At<UGUISpriteName>("Channel1").SpriteName(), "shaixuan_di02");
   EXPECT_EQ(At<RectTransform>("Channel1").Size().x, 100);
   EXPECT_EQ(At<RectTransform>("Channel2").Size().x, 121);
+
+  At("Channel1").Destroy();
+  Frames(4);
+  At<ImageToggleBtn>("Channel2").SetisOn(false);
+  Tap(At("Channel2"));
+  EXPECT_TRUE(At<ImageToggleBtn>("Channel2").isOn());
+}
+
+TEST_F(PointerWidgetsTest, AButtonThatIsHiddenByItsScaleStaysAsItIsToldTo) {
+  Show(R"(<Object name='Team' look='Group' active='false'>
+            <Object name='Join' look='Button'><RectTransform LocalScale='0 0 0'/></Object></Object>)");
+  At("Team").SetActive(true);
+  GameTools::SafeActive(&At("Team/Join"), true);
+  UGUIEventListener::Get(At("Team/Join")).onClick = Noting("joins");
+  for (int taps = 0; taps < 2; ++taps) {
+    Tap(kMiddle);
+    Frames(8);
+  }
+  EXPECT_EQ(Notes(), "joins, joins");
+
+  UGUIEventListener::Get(At("Team/Join")).onClick = [](SceneObject* button) {
+    GameTools::SafeActive(button, false);
+  };
+  Tap(kMiddle);
+  Frames(8);
+  EXPECT_EQ(At<Transform>("Team/Join").LocalScale(), Vector3(0));
 }
 
 TEST_F(PointerWidgetsTest, AFieldRefusesEmojiAndForbiddenIdeographs) {

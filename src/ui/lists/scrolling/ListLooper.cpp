@@ -21,6 +21,7 @@ void ListLooper::OnCreated() {
   PATCHABLE(this);
   mSRect = GetSceneObject().GetInParents<ScrollRect>();
   mSelfRect = RectTransform::Of(&GetTransform());
+  mPrePos = mSelfRect->AnchoredPosition().y;
   for (int i = 0; i < GetTransform().ChildCount(); ++i) {
     Ref<RectTransform> child = RectTransform::Of(&GetTransform().Child(i));
     cellHeight = child->SizeDelta().y;
@@ -99,8 +100,7 @@ void ListLooper::CheckInViewportChildren() {
 
 void ListLooper::OnFrame() {
   PATCHABLE(this);
-  float now = mSelfRect->AnchoredPosition().y, fallen = (mPrePos == 0 ? now : mPrePos) - now;
-  mPrePos = now;
+  float now = mSelfRect->AnchoredPosition().y, fallen = std::exchange(mPrePos, now) - now;
   mDirection = fallen > kLeastLooperMove     ? TouchDirection::Down
                : fallen <= -kLeastLooperMove ? TouchDirection::Up
                                              : TouchDirection::None;
@@ -109,8 +109,13 @@ void ListLooper::OnFrame() {
     return;
   }
   UpdateLastChild(mDirection);  // also when one is known: the direction may have turned without a rest
-  for (size_t i = 0; i < mChildren.size(); ++i)
-    if (InValidPosition(*mChildren[i], mDirection)) MoveTo(*mChildren[i], mDirection);
+  // After a far scroll, such as that of many new items, a row goes round several times.
+  for (bool anyMoved = true; std::exchange(anyMoved, false);)
+    for (size_t i = 0; i < mChildren.size(); ++i) {
+      const float before = mChildren[i]->AnchoredPosition().y;
+      if (InValidPosition(*mChildren[i], mDirection)) MoveTo(*mChildren[i], mDirection);
+      anyMoved |= mChildren[i]->AnchoredPosition().y != before;
+    }
 }
 
 void ListLooper::UpdateLastChild(TouchDirection direction) {
@@ -139,7 +144,7 @@ void ListLooper::MoveTo(RectTransform& child, TouchDirection direction) {
   SetAnchoredY(child, y);
   UpdateLastChild(direction);
   if (up && Index < SetLenth()) OnEnterItem(child.GetSceneObject().Name(), ++Index);
-  if (!up && Index >= 1) OnEnterItem(child.GetSceneObject().Name(), --Index - ShowCount());
+  if (!up && Index >= 1) OnEnterItem(child.GetSceneObject().Name(), --Index - int(mChildren.size()) + 1);
 }
 
 }  // namespace game

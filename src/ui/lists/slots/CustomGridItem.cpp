@@ -27,6 +27,12 @@ void CustomGridItem::SetData(const Own<CustomGridData>& value) {
   if (mData) mSetData(Own(mData));
 }
 
+void CustomGridItem::OnCreated() {
+  PATCHABLE(this);
+  CellRenderer::OnCreated();
+  if (mData) mSetData(Own(mData));  // a grid on a hidden page is filled before its cells have their scripts
+}
+
 int CustomGridItem::WrapIndex() const {
   PATCHABLE(this);
   return mWrapIndex;

@@ -26,6 +26,7 @@ class CustomGridItem : public CellRenderer, public SlotCell, public ClickHandler
   void OnPointerDown(PointerEvent& eventData);
   void OnPointerUp(PointerEvent& eventData);
 
+  void OnCreated() override;
   void SubClassReg() override;
   void SubClassUnReg() override;
   void OnPointerClick(PointerEvent& eventData) override;  // the script hears "onselect"; Select stays

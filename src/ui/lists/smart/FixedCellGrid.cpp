@@ -1,5 +1,6 @@
 #include "ui/lists/smart/FixedCellGrid.h"
 
+#include "engine/core/Lists.h"
 #include "engine/core/math/Nearly.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/RectTransform.h"
@@ -41,8 +42,15 @@ void FixedCellGrid::InitList() {
   PATCHABLE(this);
   InitValue();
   mChild.clear();
-  for (int i = 0; i < mTrans->ChildCount(); ++i) mChild.push_back(&mTrans->Child(i));
+  std::erase(mLeaving, nullptr);
+  for (int i = 0; i < mTrans->ChildCount(); ++i)
+    if (Ref cell = &mTrans->Child(i); !Contains(mLeaving, cell)) mChild.push_back(cell);
   ResetChildPosition();
+}
+
+void FixedCellGrid::DestroyCell(SceneObject& cell) {
+  mLeaving.push_back(&cell.GetTransform());
+  cell.Destroy();
 }
 
 void FixedCellGrid::InitValue() {

@@ -33,6 +33,7 @@ class FixedCellGrid : public ISelectItem {
   void ResetPosition();            // scrolls to where the content was at the last layout
   int getRealIndex(const Vector2& pos) const;
   void UpdateItem(Transform* item, int index, int realIndex);
+  HIDDEN void DestroyCell(SceneObject& cell);  // a layout in the same frame leaves it out
 
   void OnFrame() override;  // lays the cells out once, and disables the component
   void OnDestroyed() override;
@@ -70,6 +71,7 @@ class FixedCellGrid : public ISelectItem {
   Ref<ScrollRect> mScroll;
   bool mHorizontal = false;  // the view scrolls sideways
   std::vector<Ref<Transform>> mChild;
+  HIDDEN std::vector<Ref<Transform>> mLeaving;
   float extents = 0;  // half the pool's length
   Vector2 SR_size{0};
   ViewCorners conners{};

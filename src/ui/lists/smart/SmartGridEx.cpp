@@ -18,13 +18,6 @@ void SmartGridEx::OnCreated() {
   JoinScrollView();
 }
 
-// A layout gives the cells the first records, which is wrong where the panel has scrolled as it opened.
-void SmartGridEx::OnFrame() {
-  PATCHABLE(this);
-  FixedCellGrid::OnFrame();
-  if (!bfixed && UpdateData && mRTrans->AnchoredPosition().y >= float(cell_y) / 2) ForceUpdateData();
-}
-
 int SmartGridEx::Length() const {
   PATCHABLE(this);
   return maxIndex;
@@ -58,8 +51,9 @@ void SmartGridEx::ResetChildPosition() {
   float above = WholeLines(mRTrans->AnchoredPosition().y, cell_y);
   EachCell([&](Transform& cell, int i) {
     if (!bfixed) cell.SetLocalPosition(PlaceInPool(i) - Vector3(0, above, 0));
-    cell.GetSceneObject().SetActive(HasRecord(i));
-    if (HasRecord(i) && UpdateData) UpdateItem(&cell, i, i);
+    const int realIndex = bfixed ? i : getRealIndex(cell.LocalPosition());
+    cell.GetSceneObject().SetActive(HasRecord(realIndex));
+    if (HasRecord(realIndex) && UpdateData) UpdateItem(&cell, i, realIndex);
   });
   // The pool begins at the left end, and a view that is scrolled sideways would stay empty until it moves.
   if (!bfixed && mHorizontal && mRTrans->AnchoredPosition().x <= -float(cell_x) / 2) WrapContent();

@@ -26,7 +26,6 @@ class SmartGridEx : public FixedCellGrid {
   void ResetChildPosition() override;
   void WrapContent() override;
   void OnCreated() override;
-  void OnFrame() override;
 };
 
 }  // namespace game

@@ -170,7 +170,7 @@ const std::vector<Own<SmartCustomGridItem>>& SmartGridInstance::getRenderers() c
 void SmartGridInstance::destroy() {
   if (async) std::exchange(async, nullptr)->Release();
   for (const Own<SmartCustomGridItem>& renderer : itemRenderCtrls)
-    if (renderer->gameObject) renderer->gameObject->Destroy();
+    if (renderer->gameObject && gridex) gridex->DestroyCell(*renderer->gameObject);
   if (gridex) gridex->onInitializeItem = nullptr;
   call = nullptr;
   gridex = nullptr;

@@ -46,7 +46,10 @@ void TabTreeBtn::SetTabTreeImage(bool selected) {
 void TabTreeBtn::Release() {
   PATCHABLE(this);
   if (auto* listener = GetSceneObject().Get<UGUIEventListener>()) listener->onClick = nullptr;
-  m_GroupTab.erase(m_GroupName);
+  // The others stay, which may be those of the panel's next opening.
+  std::vector<Ref<TabTreeBtn>>& group = m_GroupTab[m_GroupName];
+  std::erase_if(group, [this](const Ref<TabTreeBtn>& button) { return !button || button.Get() == this; });
+  if (group.empty()) m_GroupTab.erase(m_GroupName);
   m_DSprite = nullptr;
 }
 

@@ -8,7 +8,7 @@ namespace game {
 class UGUISpriteName;
 
 // A tab button. Of all with the same group name, in whatever panel, the last one clicked is selected: it has
-// another sprite and is larger. The group ends with the first of them.
+// another sprite and is larger.
 class TabTreeBtn : public Component {
  public:
   using BtnClickEvent = GameObjectDelegate;

@@ -8,13 +8,19 @@ namespace game {
 void UGUIImageProg::OnCreated() {
   PATCHABLE(this);
   TimedGauge::OnCreated();
+  Measure();
+}
+
+// Only once: a run that began before the object was first active has changed the width.
+void UGUIImageProg::Measure() {
+  if (mTrans) return;
   mTrans = GetSceneObject().Get<RectTransform>();
   mWidth = mTrans->SizeDelta().x;
 }
 
 void UGUIImageProg::SetCD(float used, float total, const Callback& callback) {
   PATCHABLE(this, used, total, callback);
-  if (!mTrans) mTrans = GetSceneObject().Get<RectTransform>();
+  Measure();
   Begin(used, total, callback, true);
 }
 

@@ -8,7 +8,7 @@ class RectTransform;
 
 namespace game {
 
-// A bar that grows to the width with which it was created.
+// A bar that grows to the width that it has at first.
 class UGUIImageProg : public TimedGauge {
  public:
   void OnCreated() override;
@@ -17,6 +17,7 @@ class UGUIImageProg : public TimedGauge {
  private:
   OPEN_TO_SCRIPTS;
 
+  HIDDEN void Measure();
   HIDDEN void Show(float share) override;
 
   Ref<RectTransform> mTrans;

@@ -63,14 +63,14 @@ void UGUIImageSlider::ShowValue() {
 
 void UGUIImageSlider::AdvanceValue(float seconds) {
   mAnimatorStartValue += mAnimatoRate * seconds;
-  if (mAnimatorStartValue > mAnimatorEndValue) {
-    mIsStartAnimator = false;
-    return mCallBack();
-  }
+  mIsStartAnimator =
+      mAnimatoRate < 0 ? mAnimatorStartValue > mAnimatorEndValue : mAnimatorStartValue < mAnimatorEndValue;
+  if (!mIsStartAnimator) mAnimatorStartValue = mAnimatorEndValue;
   ShowValue();
   if (mAnimatorRect)
     mAnimatorRect->SetAnchoredPosition(
         {rect->SizeDelta().x + rect->AnchoredPosition().x, mAnimatorRect->AnchoredPosition().y});
+  if (!mIsStartAnimator) mCallBack();
 }
 
 void UGUIImageSlider::SetSkillStarTime(float start, float end, float seconds) {
@@ -85,10 +85,10 @@ void UGUIImageSlider::SetSkillStarTime(float start, float end, float seconds) {
 
 void UGUIImageSlider::AdvanceMark(float seconds) {
   skillStarGoHeight += seconds * skillStarHeight / skillStarCD;
-  rect->SetAnchoredPosition({rect->AnchoredPosition().x, skillStarHeightStart + skillStarGoHeight});
-  if (skillStarGoHeight < skillStarHeight) return;
-  mIsKillStarCD = false;
-  skillStarGoHeight = 0;
+  mIsKillStarCD = std::abs(skillStarGoHeight) < std::abs(skillStarHeight);
+  const float gone = mIsKillStarCD ? skillStarGoHeight : skillStarHeight;
+  rect->SetAnchoredPosition({rect->AnchoredPosition().x, skillStarHeightStart + gone});
+  if (!mIsKillStarCD) skillStarGoHeight = 0;
 }
 
 void UGUIImageSlider::SetSliderByAnimator(int oldLevel, int newLevel, float oldFraction, float newFraction,
@@ -100,8 +100,7 @@ void UGUIImageSlider::SetSliderByAnimator(int oldLevel, int newLevel, float oldF
   mGoWidth = 0;
   mCallBack = callback;
   mWidthTime = milliseconds / 1000;
-  float levelsBetween = std::max(float(newLevel) - float(oldLevel) - 1, 0.0f);
-  mSumWidth = mWidth * (newFraction - oldFraction + float(newFraction < oldFraction) + levelsBetween);
+  mSumWidth = mWidth * (float(newLevel) + newFraction - float(oldLevel) - oldFraction);
   SetWidth(mOldWidth);
   mIsStart = true;
 }

@@ -17,10 +17,10 @@ class UGUIImageSlider : public Component {
 
   void SetRect(float width, float height);  // the full size; at first the rectangle's
   void SetSlider(float fraction);
-  // A value that rises to `end`; the follower rides on the bar's right end.
+  // A value that goes to `end`; the follower rides on the bar's right end.
   void SetSliderAnimatorWidth(float start, float end, float max, float seconds, RectTransform* follower,
                               const Callback& callback);
-  // Moves the whole object up.
+  // Moves the whole object up or down.
   void SetSkillStarTime(float start, float end, float seconds);
   // Fills the bar once for each level passed; a whole bar takes the milliseconds.
   void SetSliderByAnimator(int oldLevel, int newLevel, float oldFraction, float newFraction,

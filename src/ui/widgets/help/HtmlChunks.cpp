@@ -21,8 +21,11 @@ bool Take(std::string_view& rest, std::string_view wanted) {
   return true;
 }
 
-void SkipSpace(std::string_view& rest) {
-  rest.remove_prefix(std::min(rest.find_first_not_of(kHtmlSpace), rest.size()));
+// Whether there was any.
+bool SkipSpace(std::string_view& rest) {
+  const size_t space = std::min(rest.find_first_not_of(kHtmlSpace), rest.size());
+  rest.remove_prefix(space);
+  return space > 0;
 }
 
 void SkipPast(std::string_view& rest, std::string_view end) {
@@ -38,14 +41,21 @@ bool BeginsTag(std::string_view rest) {
   return !rest.empty() && std::isalpha(uint8_t(rest.front()));
 }
 
+std::string Decoded(std::string text) {
+  constexpr std::pair<std::string_view, std::string_view> kEntities[] = {
+      {"&nbsp;", " "}, {"&gt;", ">"}, {"&lt;", "<"}, {"&quot;", "\""}, {"&#39;", "'"}, {"&amp;", "&"}};
+  for (auto [entity, character] : kEntities) ReplaceAll(text, entity, character);
+  return text;
+}
+
 std::string TakeValue(std::string_view& rest) {
   for (std::string_view quote : {"\"", "'"}) {
     if (!Take(rest, quote)) continue;
     std::string value(TakeUntil(rest, quote));
     Take(rest, quote);
-    return value;
+    return Decoded(value);
   }
-  return std::string(TakeUntil(rest, " \t\r\n\f>"));
+  return Decoded(std::string(TakeUntil(rest, " \t\r\n\f>")));
 }
 
 HtmlChunk TakeTag(std::string_view& rest) {
@@ -71,9 +81,7 @@ HtmlChunk TakeWord(std::string_view& rest) {
     if (Take(rest, "<")) word.text += '<';
     word.text += TakeUntil(rest, " \t\r\n\f<");
   } while (rest.starts_with('<') && !BeginsTag(rest));
-  ReplaceAll(word.text, "&nbsp;", " ");
-  ReplaceAll(word.text, "&gt;", ">");
-  ReplaceAll(word.text, "&lt;", "<");
+  word.text = Decoded(word.text);
   return word;
 }
 
@@ -86,13 +94,14 @@ std::string HtmlChunk::Attribute(const std::string& name) const {
 
 std::vector<HtmlChunk> ReadHtmlChunks(std::string_view html) {
   std::vector<HtmlChunk> chunks;
-  for (SkipSpace(html); !html.empty(); SkipSpace(html)) {
+  for (bool blank = SkipSpace(html); !html.empty(); blank |= SkipSpace(html)) {
     if (Take(html, "<!--")) {
       SkipPast(html, "-->");
     } else if (Take(html, "<!") || Take(html, "<?")) {
       SkipPast(html, ">");
     } else {
       chunks.push_back(BeginsTag(html) ? TakeTag(html) : TakeWord(html));
+      chunks.back().afterBlank = std::exchange(blank, false);
     }
   }
   return chunks;

@@ -12,7 +12,8 @@ namespace game {
 // A word or a tag of an HTML text.
 struct HIDDEN HtmlChunk {
   bool isTag = false;
-  std::string text;  // the word, or the tag's name in lower case
+  bool afterBlank = false;  // white space parts it from the one before
+  std::string text;         // the word, or the tag's name in lower case
   bool closing = false, selfClosing = false;
   std::map<std::string, std::string> attributes;  // by their names in lower case
 

@@ -3,61 +3,76 @@
 #include "app/tools/GameTools.h"
 #include "engine/core/Log.h"
 #include "engine/core/text/Text.h"
+#include "ui/richtext/InlineTag.h"
 #include "ui/widgets/help/HtmlChunks.h"
 
 namespace game {
 
 namespace {
 
-struct NoticeWriter {
-  std::string output, picture;
-  std::string run;  // text that waits for the tag which styles it
-  std::string linkAddress, linkStyle, spanStyle, strongStyle;
+std::string Link(const std::string& content, std::string address) {
+  ReplaceAll(address, "]", "%5D");  // which would end the link
+  return fmt::format("[-1#{}_URL_{}]", InlineTag::LinkContent(content), address);
+}
 
+class NoticeWriter {
+ public:
   void Add(const HtmlChunk& chunk) {
     const std::string& name = chunk.text;
+    if (chunk.afterBlank && mGap.empty()) mGap = " ";
     if (!chunk.isTag) {
-      run += chunk.text;
-    } else if (name == "a") {
-      if (!chunk.selfClosing) chunk.closing ? CloseLink() : OpenLink(chunk);
-    } else if (name == "span") {
-      chunk.closing ? CloseStyled(spanStyle) : TakeStyle(chunk, spanStyle);
-    } else if (name == "strong") {
-      if (chunk.closing) run = "<b>" + run + "</b>";
-      chunk.closing ? CloseStyled(strongStyle) : TakeStyle(chunk, strongStyle);
+      WriteGap();
+      output += chunk.text;
+    } else if (name == "a" || name == "span" || name == "strong") {
+      if (!chunk.selfClosing) chunk.closing ? Close(name) : Open(chunk);
     } else if (name == "p") {
-      if (chunk.closing) output += std::exchange(run, "") + "\n";
+      if (chunk.closing) output += "\n";
+    } else if (name == "br") {
+      mGap = "\n";
     } else if (name == "img") {
       if (!chunk.closing) picture = chunk.Attribute("src");
-    } else if (name != "br" && name != "spin") {
+    } else if (name != "spin") {
       Log::Warning(fmt::format("Unsupported html tag {0}", name));
     }
   }
 
-  static void TakeStyle(const HtmlChunk& tag, std::string& style) {
-    if (std::string given = tag.Attribute("style"); !given.empty()) style = given;
+  std::string output, picture;
+
+ private:
+  struct Element {
+    HtmlChunk tag;
+    size_t start;  // of what it holds in the output
+  };
+
+  // What parts two pieces of a line waits for the second one.
+  void WriteGap() {
+    const bool beginsLine = output.empty() || output.back() == '\n';
+    if (!beginsLine) output += mGap;
+    mGap.clear();
   }
 
-  std::string Styled(std::string& style) {
-    return GameTools::FromRGB(std::exchange(style, ""), std::exchange(run, ""));
+  void Open(const HtmlChunk& tag) {
+    WriteGap();
+    mOpen.push_back({tag, output.size()});
   }
 
-  void CloseStyled(std::string& style) {
-    if (!style.empty()) output += Styled(style);
+  void Close(const std::string& name) {
+    auto last =
+        std::find_if(mOpen.rbegin(), mOpen.rend(), [&](const Element& e) { return e.tag.text == name; });
+    if (last == mOpen.rend()) return;
+    const auto [tag, start] = *last;
+    mOpen.erase(last.base() - 1, mOpen.end());
+    std::string content = output.substr(start);
+    if (content.empty()) return;
+    output.resize(start);
+    if (name == "strong") content = "<b>" + content + "</b>";
+    content = GameTools::FromRGB(tag.Attribute("style"), content);
+    const std::string address = tag.Attribute("href");
+    output += name == "a" && !address.empty() ? Link(content, address) : content;
   }
 
-  void OpenLink(const HtmlChunk& tag) {
-    linkAddress = tag.Attribute("href");
-    TakeStyle(tag, linkStyle);
-  }
-
-  void CloseLink() {
-    if (run.empty()) return;
-    std::string styled = Styled(linkStyle);
-    if (!linkAddress.empty()) ReplaceAll(styled, "_", "  ");  // as a link's content carries them
-    output +=
-        linkAddress.empty() ? styled : "[-1#" + styled + "_" + "URL_" + std::exchange(linkAddress, "") + "]";
-  }
+  std::vector<Element> mOpen;
+  std::string mGap;
 };
 
 }  // namespace
@@ -69,8 +84,7 @@ std::string NoticeHtml::Compile(const std::string& source, std::string& picture)
   if (std::ranges::any_of(chunks, &HtmlChunk::isTag))
     for (const HtmlChunk& chunk : chunks) writer.Add(chunk);
   picture = writer.picture;
-  std::string text = writer.output + writer.run;
-  return text.empty() ? source : text;
+  return writer.output.empty() ? source : writer.output;
 }
 
 }  // namespace game

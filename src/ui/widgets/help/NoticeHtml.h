@@ -5,7 +5,7 @@
 namespace game {
 
 // Turns the HTML of a notice into the markup of the client's texts: colours, sizes, bold, links and a line
-// for each paragraph. Words are joined without spaces; only &nbsp; is one.
+// for each paragraph.
 class NoticeHtml {
  public:
   // A source without tags, or without any text, comes back as it is. `picture` is the last image's address.

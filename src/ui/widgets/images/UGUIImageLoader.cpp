@@ -20,6 +20,7 @@ static void CallBackForPicture(const Value& request) {
 
 void UGUIImageLoader::OnCreated() {
   PATCHABLE(this);
+  if (mImage) return;  // it was given a picture before its object was first active
   mImage = GetSceneObject().Get<Image>();
   if (!mDeaultImageName.empty()) LoadDefaultImage();
 }
@@ -42,8 +43,8 @@ void UGUIImageLoader::SetLanguagePath(const std::string& spriteName, const VoidD
 
 void UGUIImageLoader::SetImagePath(const std::string& path, const VoidDelegate& callback) {
   PATCHABLE(this, path, callback);
-  if (!mImage) mImage = GetSceneObject().Get<Image>();
   if (path == mImagePath) return;
+  if (!mImage) mImage = GetSceneObject().Get<Image>();
   mImagePath = path;
   mPicture.Cancel();
   if (path.empty()) return;

@@ -7,10 +7,15 @@
 
 namespace game {
 
+// By its scale, as many parts are.
+static bool IsHidden(const Transform& button) {
+  return button.LocalScale() == Vector3(0);
+}
+
 void UGUIButtonScale::OnCreated() {
   PATCHABLE(this);
   UGUIEventListener::Get(GetSceneObject(), ListenerType).bs = this;
-  originalScale = GetTransform().LocalScale();
+  if (!IsHidden(GetTransform())) originalScale = GetTransform().LocalScale();
 }
 
 void UGUIButtonScale::OnFirstFrame() {
@@ -44,7 +49,15 @@ void UGUIButtonScale::OnExit() {
 void UGUIButtonScale::ScaleTo(const Vector3& scale) {
   if (!mStarted) OnFirstFrame();
   mScaled = scale != originalScale;
-  if (tweenTarget) Tweens::Scale(tweenTarget->GetTransform(), scale, duration).SetEase(Ease::Linear);
+  if (!tweenTarget) return;
+  // The button's own click may hide it meanwhile, which must last.
+  Transform& target = tweenTarget->GetTransform();
+  auto apply = [&target, scale](const Vector3& start, float share) {
+    if (!IsHidden(target)) target.SetLocalScale(glm::mix(start, scale, share));
+  };
+  Tweens::Start(
+      target, duration, [&target] { return target.LocalScale(); }, apply)
+      .SetEase(Ease::Linear);
 }
 
 }  // namespace game

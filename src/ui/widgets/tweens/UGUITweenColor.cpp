@@ -57,6 +57,7 @@ void UGUITweenColor::Stop(bool _reset) {
 
 void UGUITweenColor::TintTo(const Color& color) {
   stop = false;
+  KillLeg();  // one goes on while a parent is hidden, and would flicker with the one of the next show
   Follow(Tweens::Tint(Tinted(), color, duration), {this, &UGUITweenColor::OnComplete});
 }
 

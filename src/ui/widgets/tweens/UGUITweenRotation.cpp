@@ -17,6 +17,7 @@ void UGUITweenRotation::OnFirstFrame() {
 
 void UGUITweenRotation::Rotate(const Vector3& _to) {
   PATCHABLE(this, _to);
+  KillLeg();  // one goes on while a parent is hidden, and would turn it twice as fast after the next show
   Follow(Tweens::LocalRotate(GetTransform(), _to, duration, RotateMode::LocalAdd),
          {this, &UGUITweenRotation::OnComplete});
 }

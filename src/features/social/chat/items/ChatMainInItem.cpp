@@ -2,24 +2,12 @@
 
 #include "audio/VoiceManager.h"
 #include "config/texts/TextData.h"
-#include "engine/core/text/Text.h"
 #include "features/social/chat/ChatDataprovider.h"
 #include "features/social/chat/ChatVocabulary.h"
 #include "session/role/RoleRecord.h"
+#include "ui/richtext/InlineTag.h"
 
 namespace game {
-
-namespace {
-
-// As the name of a link, which an underscore or a bracket would end.
-std::string LinkName(std::string name) {
-  ReplaceAll(name, "_", "  ");
-  ReplaceAll(name, "[", "［");
-  ReplaceAll(name, "]", "］");
-  return name;
-}
-
-}  // namespace
 
 ChatMainInItem::ChatMainInItem(const Own<ChatBaseItemInfo>& line, InlineText& measure)
     : ChatVoicedInItem(line, measure) {
@@ -39,9 +27,9 @@ std::string ChatMainInItem::Compose() {
     return Coloured(FillLine(ChatFormat::Channel_System_Text, {line.channel, text}));
   if (!name.empty() && name == spouse) {
     if (line.type != ChatEnum::ChatVoice)
-      return Coloured(FillLine(ChatFormat::Channel_Parner_Text, {LinkName(name), 0, text}));
+      return Coloured(FillLine(ChatFormat::Channel_Parner_Text, {InlineTag::LinkContent(name), 0, text}));
     return FillLine(ChatFormat::Channel_Parner_Voice,
-                    {LinkName(name), 0, line.download_fileid, Coloured(line.result)});
+                    {InlineTag::LinkContent(name), 0, line.download_fileid, Coloured(line.result)});
   }
   isGuildManger = line.type == ChatEnum::ChatGuildSystem;
   return isGuildManger ? Coloured(text) : ComposeWithName();
@@ -51,12 +39,12 @@ std::string ChatMainInItem::ComposeWithName() {
   const ChatBaseItemInfo& line = *textitem;
   const bool isVoice = line.type == ChatEnum::ChatVoice;
   if (!isVoice && !IsWritten()) return "";
-  std::string name = LinkName(line.name);
+  std::string name = InlineTag::LinkContent(line.name);
   const int64_t sender = isMine ? 0 : line.rGuid;
   if (isVoice)
     return FillLine(isMine ? ChatFormat::Channel_MyName_Voice : ChatFormat::Channel_OtherName_Voice,
                     {line.channel, name, sender, line.download_fileid, Coloured(line.result)});
-  if (line.SeverId != 0) name += "-" + LinkName(line.SeverName);
+  if (line.SeverId != 0) name += "-" + InlineTag::LinkContent(line.SeverName);
   return Coloured(FillLine(isMine ? ChatFormat::Channel_MyName_Text : ChatFormat::Channel_OtherName_Text,
                            {line.channel, name, sender, line.text}));
 }

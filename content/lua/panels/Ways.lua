@@ -1,0 +1,34 @@
+-- Leads the player to another panel, out of whatever he has open.
+
+local Ui = require 'Ui'
+
+local Ways = {}
+
+-- What Escape closes would cover the panel that he goes to. A question to him stays.
+local function clear_the_way(name)
+  local covering = {}
+  for _, view in ipairs(GUIManager.Instance.mShowingView) do
+    if view.EscClose and view.ViewDepth ~= GUILayerDepth.GLD_TOP and view.ViewName ~= name then table.insert(covering, view.ViewName) end
+  end
+  for _, covers in ipairs(covering) do Ui.close(covers) end
+end
+
+local function turn_store_to(store, tab)
+  if store.mCurrentTab_bigtype == tab then return store:onClickTypeToogleHandler(tab) end  -- an auction is over it
+  ClientEventManager.Instance:DispatchEvent('ChangeStoreDataEvent', tab)
+end
+
+-- The place is a tab of the panel, and may be missing.
+function Ways.lead(name, place)
+  clear_the_way(name)
+  local store = name == 'StorePanel' and GUIManager.Instance:GetView(name)
+  if not store then return Ui.open(name, place and tostring(place)) end
+  if place then turn_store_to(store, place) end
+end
+
+function Ways.follow(link)
+  if RolePropQueryMgr.Level < link.OpenLevel then return Ui.tip('Refused_Level', link.OpenLevel) end
+  Ways.lead(link.UIPanel, link.Params[1])
+end
+
+return Ways
