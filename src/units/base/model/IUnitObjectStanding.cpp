@@ -29,7 +29,7 @@ void IUnitObject::ModelStands() {
 
 // Both those that have waited for the model and those that were bound to the one before.
 void IUnitObject::RenewLinks() {
-  // The clip that would have ended an embrace may have gone with the model, and the link would begin it again.
+  // The clip that ends an embrace may have gone with the model, and the link would begin it again.
   for (IUnitObject* holder : {this, linkObj ? linkObj->target.Get() : nullptr})
     if (holder && holder->mPutEmbraceing) holder->EndEmbrace();
   const bool waits = linkObj && linkObj->linkState == LinkState::START;
