@@ -43,7 +43,8 @@ bool SoundRules::IsAtPeace() {
 }
 
 float SoundRules::UiVolume(float volume) {
-  if (PlayerPrefsManager::Instance) volume *= PlayerPrefsManager::Instance->AudioVolume();
+  if (const PlayerPrefsManager* settings = PlayerPrefsManager::Instance.Get())
+    volume *= settings->Audio() == 0 ? 0 : settings->AudioVolume();
   return IsFighting() ? volume * GameSoundManager::Instance->UISoundDel() : volume;
 }
 

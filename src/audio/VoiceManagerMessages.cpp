@@ -139,7 +139,10 @@ void VoiceManager::OnDownloadFileComplete(int code, const std::string& filePath,
 void VoiceManager::PlayRecordedFile(const std::string& downloadFilePath) {
   PATCHABLE(this, downloadFilePath);
   LogManager::Log("PlayRecordedFile播放文件 ==", downloadFilePath);
-  if (_ptt) Error("PlayRecordedFile", _ptt->Play(downloadFilePath));
+  if (!_ptt) return;
+  const int code = _ptt->Play(downloadFilePath);
+  Error("PlayRecordedFile", code);
+  if (code != 0) OnPlayFileComplete(code, downloadFilePath);  // or who asked would wait for ever
 }
 
 void VoiceManager::OnPlayFileComplete(int code, const std::string& filepath) {

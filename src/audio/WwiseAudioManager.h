@@ -137,6 +137,7 @@ class WwiseAudioManager : public Component {
 
   HIDDEN void StartEngine(const Own<Object>& settings, const Value&);
   HIDDEN void LoadListedBanks(const Own<Object>& list, const Value&);
+  HIDDEN std::string ExternalEvent(const SkillSoundInfo& sound, SceneObject* obj) const;
   HIDDEN std::string ChooseVoiceFile(SkillSoundInfo& voice) const;
   HIDDEN SceneObject* MusicObject() const;
 

@@ -82,16 +82,20 @@ void WwiseAudioManager::PlayExternalAudio(SkillSoundInfo* audioInfo, SceneObject
   PATCHABLE(this, audioInfo, obj);
   if (!audioInfo || !obj) return;
   std::string file = Random::OneOf(audioInfo->mSoundNameArray);
+  PostWithFile(ExternalEvent(*audioInfo, obj), obj, audioInfo->mExternalName, file);
+}
+
+std::string WwiseAudioManager::ExternalEvent(const SkillSoundInfo& sound, SceneObject* obj) const {
   IUnitObject* unit = GetUnit(obj);
-  std::string event = unit ? TranslateChannelExternal(unit, audioInfo) : "";
-  PostWithFile(event.empty() ? audioInfo->mSoundEvent : event, obj, audioInfo->mExternalName, file);
+  std::string event = unit ? TranslateChannelExternal(unit, &sound) : "";
+  return event.empty() ? sound.mSoundEvent : event;
 }
 
 void WwiseAudioManager::StopExternal(int soundId, SceneObject* obj) {
   PATCHABLE(this, soundId, obj);
   const SkillSoundInfo* sound = SkillData::GetSkillSoundInfo(soundId);
   if (!sound) return LogManager::LogError("PlayAudio null:", soundId);
-  ExecuteActionOnEvent(sound->mSoundEvent, SoundEngine::Action::Stop, obj);
+  ExecuteActionOnEvent(ExternalEvent(*sound, obj), SoundEngine::Action::Stop, obj);
 }
 
 std::string WwiseAudioManager::TranslateSenderType(IUnitObject* iunit, bool ignore) const {

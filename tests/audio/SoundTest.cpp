@@ -6,6 +6,8 @@
 #include "audio/VoiceManager.h"
 #include "audio/WwiseAudioManager.h"
 #include "audio/components/BeHurtSoundCheck.h"
+#include "audio/ui/UGUIPlayBGM.h"
+#include "audio/ui/UGUIPlaySound.h"
 #include "engine/audio/AudioSource.h"
 #include "engine/audio/SoundEngine.h"
 #include "engine/core/text/Text.h"
@@ -14,6 +16,8 @@
 #include "net/values/ObjID.h"
 #include "skills/tables/SkillData.h"
 #include "skills/tables/SkillSoundInfo.h"
+#include "units/kinds/RoleObject.h"
+#include "units/manager/UnitObjectManager.h"
 
 namespace game {
 
@@ -134,6 +138,43 @@ TEST_F(SoundTest, TalkVoicesFollowEachOtherUntilOneCutsIn) {
   WwiseAudioManager::Instance->PlayTalkVoice(3, nobody, true);
   Play(3);
   EXPECT_EQ(Voices(), "123");
+}
+
+TEST_F(SoundTest, ASoundIsStoppedByTheEventThatBeganIt) {
+  SkillSoundInfo& shout = Row(1, "");
+  shout.mExternalStatus = true;
+  shout.mSoundEvent = "Hit";
+  shout.mSoundNameArray = {"hey"};
+  SceneObject& role = UnitObjectManager::Role()->GetSceneObject();
+  std::string expected;
+  for (const char* type : {"shout", ""}) {
+    shout.type = type;
+    WwiseAudioManager::Instance->PlayAudio(1, &role);
+    const std::string begun = SoundEngine::Log().back().event;
+    WwiseAudioManager::Instance->StopExternal(1, &role);
+    const SoundEngine::Entry& last = SoundEngine::Log().back();
+    EXPECT_TRUE(last.event == begun && last.action == SoundEngine::Action::Stop) << last.event;
+    expected += begun + " ";
+  }
+  EXPECT_EQ(expected, "Player_Shout Hit ");
+}
+
+TEST_F(SoundTest, WhatIsSwitchedOffStaysSilentInPanels) {
+  SceneObject& panel = SceneObject::Create("Panel");
+  auto& music = panel.Add<UGUIPlayBGM>();
+  music.mSound = &panel.Add<AudioSource>();
+  for (bool isMute : {true, false}) {
+    Sounds().SetMuteMusic(isMute);
+    Sounds().SetMuteAudio(isMute);
+    auto& sound = panel.Add<SoundController>();
+    sound.PlayClip("Sound/ui/click");
+    music.mSound->clip = sound.audioClip;
+    music.PlayBGM();
+    const SceneObject* source = SceneObject::Find("TempAudio");
+    EXPECT_EQ(music.mSound->IsPlaying(), !isMute);
+    EXPECT_EQ(source && source->Get<AudioSource>()->IsPlaying(), !isMute);
+    if (source) SceneObject::Find("TempAudio")->DestroyNow();
+  }
 }
 
 TEST_F(SoundTest, DestroyedHitSoundsNoLongerCount) {

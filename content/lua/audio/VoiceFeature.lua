@@ -40,7 +40,18 @@ end
 for _, event in ipairs { 'TeamPeopleChangeEvent', 'SceneLoaded' } do
   ClientEventManager.Instance:AddEventListener(event, follow_team)
 end
-require('Ui').between_roles(follow_team)
+
+-- The next role's service would never tell the chat that the last one's line has ended.
+local function end_line()
+  if not ChatDataprovider.isVoicing then return end
+  VoiceManager.Instance:StopPlayFile()
+  VoiceManager.Instance:OnPlayFileComplete(0, '')
+end
+
+require('Ui').between_roles(function()
+  follow_team()
+  end_line()
+end)
 
 Patch.Set(VoiceManager, 'Init', function(self, app_id, app_key, open_id)
   if self.context and self.openId == open_id then return end  -- the role comes anew with each scene

@@ -1,12 +1,13 @@
 #include "audio/ui/UGUIPlayBGM.h"
 
 #include "app/settings/PlayerPrefsManager.h"
+#include "audio/GameSoundManager.h"
 #include "engine/audio/AudioSource.h"
 
 namespace game {
 
 void UGUIPlayBGM::PlayBGM() {
-  if (!mSound) return;
+  if (!mSound || (GameSoundManager::Instance && GameSoundManager::Instance->MuteMusic())) return;
   TakeVolume();
   mSound->Play();
 }

@@ -1,6 +1,8 @@
 #include "ClientTest.h"
 #include "Lua.h"
+#include "app/events/RaiseEvent.h"
 #include "audio/GameSoundManager.h"
+#include "engine/audio/SoundEngine.h"
 #include "engine/storage/AppPaths.h"
 #include "engine/storage/Files.h"
 #include "engine/ui/RectTransform.h"
@@ -51,6 +53,12 @@ class ChatTest : public GameTest {
     TypeText(text);
     TapWhenFree(kWindow + "/Say/Send");
     Play(1.5);
+  }
+  static std::string LastOfMusic() {
+    std::string last;
+    for (const SoundEngine::Entry& entry : SoundEngine::Log())
+      if (entry.event.starts_with("Music_")) last = entry.event;
+    return last;
   }
   // The cell that is lowest in the open window's list.
   static SceneObject& LastCell() {
@@ -236,9 +244,23 @@ TEST_F(ChatTest, AVoiceLineIsRecordedSentAndPlayedByTaps) {
   Tap(LastCell().GetTransform().FindChild("Bubble/Play")->GetSceneObject());
   Play(1);
   EXPECT_TRUE(dynamic_cast<ChatCommonInItem&>(*Window().chatContains[kWorld].back()).isVoicing);
+  EXPECT_EQ(LastOfMusic(), "Music_mute");
   TapWhenFree(kWindow + "/Close");  // the recording outlasts its row
   Play(3);
   EXPECT_FALSE(ChatDataprovider::isVoicing);
+  EXPECT_EQ(LastOfMusic(), "Music_unmute");
+
+  Box().ChatItems.back()->onPlayVoice();
+  Lua("VoiceManager.Instance.context.failNextCall = 5");  // the playing, as the download has begun
+  Play(1);
+  EXPECT_FALSE(ChatDataprovider::isVoicing) << "who is refused waits for no end";
+  EXPECT_EQ(LastOfMusic(), "Music_unmute");
+
+  Box().ChatItems.back()->onPlayVoice();
+  Play(1);
+  EXPECT_TRUE(ChatDataprovider::isVoicing);
+  RaiseEvent("Show_Panel", "LoginPanel");
+  EXPECT_FALSE(ChatDataprovider::isVoicing) << "the next role can play others";
 
   for (const char* body : {"002id,2,no path", "002id&..,2,no name", "002id&gone,2,no file"}) {
     Hear(kWorld, "Mika", "", body, 0);

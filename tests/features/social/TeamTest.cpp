@@ -1,3 +1,4 @@
+#include "Lua.h"
 #include "actions/animator/AnimatorComponent.h"
 #include "app/settings/PlayerPrefsManager.h"
 #include "app/tools/GameTools.h"
@@ -107,6 +108,9 @@ TEST_F(TeamTest, TwoPlayersFormATeamAndSeeEachOtherGo) {
   TapWhenFree("JoinGroupPanel/Window/Close");
   const std::string microphone =
       "MainLeftPanel/content/LT/ShortCut/SCRight/Team/Tab_TeamMember/Tab_BtnList/ImgBtn_mac";
+  Lua("VoiceManager.Instance.context.failNextCall = 5");
+  TapWhenFree(microphone);
+  EXPECT_EQ(PlayerPrefsManager::Instance->MacState(), 0) << "the room was refused";
   TapWhenFree(microphone);
   ASSERT_TRUE(PlayUntil([] { return VoiceManager::Instance->IsRoomEntered(); }));
 
@@ -141,7 +145,7 @@ TEST_F(TeamTest, TwoPlayersFormATeamAndSeeEachOtherGo) {
   yuki({kLeave});
   EXPECT_TRUE(PlayUntil([] { return !VoiceManager::Instance->IsRoomEntered(); }))
       << "who is left alone has no button to close his microphone";
-  EXPECT_THAT(Errors(), testing::IsEmpty());
+  EXPECT_THAT(Errors(), testing::ElementsAre(testing::HasSubstr("EnterRoom Error:5")));
 }
 
 TEST_F(TeamTest, NobodyFollowsALeaderWhoHasLeft) {

@@ -291,6 +291,9 @@ void MainLeftPanel::SwitchVoice(bool microphone) {
     if (!settings.MacState() && !settings.SpeakerState()) voice.ExitRoom();
   } else if (on) {
     voice.EnterRoom(std::to_string(RoleMirror().QueryPropInt("TeamID")), kRoomTimeOut);
+    if (GlobalData::VoiceEnterRoomState) return;
+    microphone ? settings.SetMacState(false) : settings.SetSpeakerState(false);  // refused at once
+    ShowVoiceButtons();
   }
 }
 

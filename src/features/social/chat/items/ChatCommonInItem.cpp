@@ -1,8 +1,8 @@
 #include "features/social/chat/items/ChatCommonInItem.h"
 
 #include "app/tools/GameTools.h"
-#include "audio/GameSoundManager.h"
 #include "audio/VoiceManager.h"
+#include "audio/WwiseAudioManager.h"
 #include "config/texts/TextData.h"
 #include "engine/core/text/Text.h"
 #include "features/social/chat/ChatVocabulary.h"
@@ -106,10 +106,10 @@ void ChatCommonInItem::EndPause() {
   try {
     voiceplayCB();
   } catch (...) {
-    GameSoundManager::Instance->ResumeSceneBGM();
+    WwiseAudioManager::Instance->ResumeSceneBGM();
     throw;
   }
-  GameSoundManager::Instance->ResumeSceneBGM();
+  WwiseAudioManager::Instance->ResumeSceneBGM();
 }
 
 int ChatCommonInItem::onPlayVoice() {

@@ -3,6 +3,7 @@
 #include "app/events/RaiseEvent.h"
 #include "audio/GameSoundManager.h"
 #include "audio/VoiceManager.h"
+#include "audio/WwiseAudioManager.h"
 #include "config/texts/TextData.h"
 #include "engine/core/text/Text.h"
 #include "features/social/chat/ChatDataprovider.h"
@@ -46,7 +47,7 @@ bool ChatVoicedInItem::BeginVoice(VoiceCallback& downloaded, VoiceCallback& play
   const Own<ChatVoicedInItem> item(this);
   downloaded = [item](const std::string& result) { item->PlayDownloaded(result); };
   played = [item](const std::string&) { item->EndVoice(); };
-  GameSoundManager::Instance->PauseSceneBGM(0);
+  WwiseAudioManager::Instance->PauseSceneBGM();
   VoiceManager::Instance->DownloadRecordedFile(textitem->download_fileid, textitem->download_filepath,
                                                kTimeOutMilliseconds);
   return true;
@@ -62,7 +63,8 @@ void ChatVoicedInItem::PlayDownloaded(const std::string& result) {
   if (!isPlayVoice) return;
   isVoicing = true;
   VoiceManager::Instance->PlayRecordedFile(DownloadedPath(result));
-  GameSoundManager::Instance->PauseSceneBGM(0);
+  if (!isPlayVoice) return;  // refused at once
+  WwiseAudioManager::Instance->PauseSceneBGM();
   downloadCB();
 }
 
@@ -79,7 +81,7 @@ void ChatVoicedInItem::onStopPlayVoice() {
 }
 
 void ChatVoicedInItem::EndPause() {
-  GameSoundManager::Instance->ResumeSceneBGM();
+  WwiseAudioManager::Instance->ResumeSceneBGM();
   voiceplayCB();
 }
 
