@@ -8,16 +8,16 @@ namespace game {
 
 namespace {
 
-// At the top of the app's folder, resources are known by their names: digests, lists, bundles and videos.
-bool IsResourceFile(const std::string& name) {
-  if (name.find_first_not_of("0123456789abcdefABCDEF") == name.npos) return true;
-  return name != "ZipVersion.xml" &&
-         (name.ends_with(".xml") || name.ends_with(".ab") || name.ends_with(".mp4"));
-}
+// What the client itself keeps at the top of the app's folder, in small letters: some phones ignore the case.
+constexpr std::string_view kOwnNames[] = {"settings",       "secrets",     "secrets.key", "local_order.json",
+                                          "zipversion.xml", "tempzabfile", "voice"};
 
-// Nor may a folder take the place of a file that the client has yet to write.
-bool IsResourceFolder(const std::string& name) {
-  return name.find('.') == name.npos && name != "settings" && name != "secrets" && name != "TempZabFile";
+// Also while it is being written.
+bool IsOwnName(const std::string& name) {
+  constexpr std::string_view kUnfinished = ".new";
+  std::string known = LowerCase(name);
+  if (known.ends_with(kUnfinished)) known.resize(known.size() - kUnfinished.size());
+  return Contains(kOwnNames, known);
 }
 
 }  // namespace
@@ -35,10 +35,8 @@ std::optional<std::filesystem::path> ResourceFolder::Place(const std::filesystem
   std::string own = (AppPaths::Persistent() / "").lexically_normal();
   if (!place.native().starts_with(own)) return place;
 
-  std::string inside = place.native().substr(own.size());
-  size_t slash = inside.find('/');
-  bool allowed = slash == inside.npos ? IsResourceFile(inside) : IsResourceFolder(inside.substr(0, slash));
-  return allowed ? std::optional(place) : std::nullopt;
+  const std::string top(Split(place.native().substr(own.size()), '/').front());
+  return IsOwnName(top) ? std::nullopt : std::optional(place);
 }
 
 }  // namespace game

@@ -228,6 +228,7 @@ void Updater::WriteZipError(int code) {
 
 void Updater::ErrorCheck(int code) {
   PATCHABLE(this, code);
+  if (code == ResourcesUpdater::kListNotCopied) return ErrorWrite(code);  // a repair makes no room
   mConnectResServerManager->ShowFixBtn();
 }
 

@@ -90,6 +90,24 @@ TEST_F(OptionalPacksTest, EachManagerRecordsItsOwnItemsOnceTheyAreRight) {
   EXPECT_TRUE(high.HasHighRes() && high.UpdateTotalNumber() == 0 && high.Version() == "7.0");
 }
 
+TEST_F(OptionalPacksTest, WhatIsAskedForWhileTheWorkerIsBusyComesAfterwards) {
+  PublishList("HighResVersionZip.xml", {{"one", ArchiveOf({{"ui/a", "A"}})}});
+  PublishList("OnlineResVersion.xml", {{"song", "la"}, {"dance", "hop"}});
+  SystemFacts::Current().network = NetworkKind::LocalArea;
+  auto& high = mLaunch.Add<HighResUpdaterManager>();
+  auto& online = mLaunch.Add<OnlineUpdaterManager>();
+  high.PrepareResource(mRoot);
+  online.PrepareResource(mRoot);
+  ASSERT_TRUE(FramesUntil([&] { return high.NeedOnlineLoad() && online.NeedOnlineLoad(); }));
+
+  online.StartLoadOnline();
+  high.StartLoadOnline();
+  online.IsLoading = false;
+  online.StartLoadOnline();
+  EXPECT_TRUE(FramesUntil([&] { return high.HasHighRes() && !online.NeedOnlineLoad(); }));
+  EXPECT_EQ(Local("HighRes/ui/a") + Local("p/" + Md5::Of("la")) + Local("p/" + Md5::Of("hop")), "Alahop");
+}
+
 TEST_F(OptionalPacksTest, OnlineResourcesLoadOnWifiInTownAndStopWithoutANetwork) {
   PublishList("OnlineResVersion.xml", {{"song", "la"}});
   mLaunch.Add<LoadingManager>().SetCurrentSceneName("10600001");

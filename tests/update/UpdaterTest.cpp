@@ -13,6 +13,7 @@
 #include "platform/simulated/SimulatedPhone.h"
 #include "update/Published.h"
 #include "update/Updater.h"
+#include "update/archive/ZipUpdater.h"
 #include "update/web/NoticePanelItem.h"
 
 namespace game {
@@ -171,6 +172,12 @@ TEST_F(UpdaterTest, ADamagedFileIsRepaired) {
   }
 }
 
+TEST_F(UpdaterTest, AFullDiskIsNoDamagedFile) {
+  fs::create_symlink("/dev/full", mFolder / "ResVersion1.0.0.xml.new");
+  StartApp();
+  EXPECT_EQ(Outcome(), "[20002]");
+}
+
 TEST_F(UpdaterTest, ItDoesNotStartWithoutItsScripts) {
   Own<VersionAssetData> whole = mPublished.list.assets["luascript"];
   mPublished.PutAsset("luascript", "no bundle");
@@ -218,13 +225,15 @@ TEST_F(UpdaterAssetsTest, ReplacesAndDeletesOnlyWhatNothingNeeds) {
 TEST_F(UpdaterAssetsTest, AKillBetweenAssetsLosesNone) {
   std::vector<std::string> files;
   for (int i = 0; i < 6; ++i)
-    files.push_back(mPublished.PutAsset(fmt::format("extra/{}", i), std::to_string(i)));
+    files.push_back(mPublished.PutAsset(fmt::format("extra/{}", i), std::string(512 << 10, char('a' + i))));
   mPublished.PutLists("2.0");
   StartApp();
   TapWhenFree("CC/ResLoad/OK");
-  ASSERT_TRUE(PlayUntil([&] { return Local(files[2]) == "2"; }));
+  ASSERT_TRUE(PlayUntil([&] { return Local(files[2]) != "none"; }));
   EXPECT_NE(RecordedVersion(), "2.0");
   StartApp();
+  ASSERT_TRUE(Await("CC/ResLoad"));
+  EXPECT_EQ(TextAt("CC/ResLoad/SizeText"), "1.5 MB") << "the other half";
   ASSERT_EQ(Outcome(), "started");
   EXPECT_EQ(WebRequests("/extra/").size(), files.size());
   EXPECT_EQ(Local("ResVersion1.0.0.xml"), ReadFile(mPublished.folder / "ResVersion1.0.0.xml"));
@@ -273,7 +282,9 @@ TEST_F(UpdaterArchiveTest, GoesOnWhereAKillHasStoppedIt) {
 
     StartApp();
     TapWhenFree("CC/ResLoad/OK");
+    const Ref<ZipUpdater> updater = SceneObject::Find("Launch")->Get<ZipUpdater>();
     ASSERT_TRUE(PlayUntil([&] { return Local("small/a") == "a"; }));
+    EXPECT_EQ(updater->UpdatedSize(), updater->UpdateTotalSize());
     EXPECT_EQ(Local("ZipVersion.xml"), "none");
 
     StartApp();
@@ -315,12 +326,12 @@ TEST_F(UpdaterArchiveTest, ABadOneIsNeverRecorded) {
 }
 
 TEST_F(UpdaterArchiveTest, AStaleOffsetBesideAnEmptyFileIsNoArchive) {
-  mPublished.PutArchive(1, ArchiveOf({{"small/a", "a"}}));
+  mPublished.PutArchive(1, ArchiveOf({{"small/a", "a"}, {"notes.txt", "n"}, {"ui.v2/b", "b"}}));
   ReplaceFile(mFolder / "TempZabFile/Vantor_TempZipAB1.zab", "");
   SettingsStore::Set<int>("Vantor_TempZipAB1.zab", 1000);
   StartApp();
   EXPECT_EQ(Outcome(), "started");
-  EXPECT_EQ(Local("small/a"), "a");
+  EXPECT_EQ(Local("small/a") + Local("notes.txt") + Local("ui.v2/b"), "anb");
 }
 
 }  // namespace game

@@ -153,6 +153,9 @@ void ZipUpdater::StartUpdate() {
 void ZipUpdater::ZipResProgressCallback(int loadSize) {
   PATCHABLE(this, loadSize);
   m_UpdatedSize += loadSize;
+  // A server that ignores the range of a resumed download begins anew.
+  const int64_t stored = HttpZipWebRequestDownLoad::BytesOnDisk(m_LocalResRootPath, m_ServerVersion);
+  m_CurrentUpdateSize = int(std::clamp<int64_t>(m_ServerSize - stored + m_UpdatedSize, 0, INT32_MAX));
   OnUpdatingEvent();
 }
 

@@ -132,6 +132,12 @@ Routine AssetUpdater::CompareWithRVL() {
     co_await DeleteLowVersionRes(std::move(gone));
   }
   m_UpdateResList = ResVersionList::Missing(m_LocalRVLDic, m_ServerRVLDic);
+  CountPending();
+}
+
+void AssetUpdater::CountPending() {
+  PATCHABLE(this);
+  m_CurrentUpdateSize = 0;
   for (const Own<VersionAssetData>& asset : m_UpdateResList)
     m_CurrentUpdateSize = AddKilobytes(m_CurrentUpdateSize, *asset);
   m_UpdateTotalNumber = int(m_UpdateResList.size());

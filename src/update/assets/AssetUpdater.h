@@ -65,7 +65,8 @@ class AssetUpdater : public Component {
   void DropServerList();
   Routine ParserLocalRVL();
   bool TakeServerList(HttpRequest& request);  // false for anything but a list
-  Routine CompareWithRVL();
+  virtual Routine CompareWithRVL();
+  void CountPending();
   Routine DeleteLowVersionRes(std::vector<std::string> list);
   virtual bool CheckDataValid(const Own<VersionAssetData>& data, const std::string& bytes);
   void UpdateLocalRVL(const Own<VersionAssetData>& data);

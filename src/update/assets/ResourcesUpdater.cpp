@@ -18,7 +18,7 @@ namespace game {
 
 namespace {
 
-constexpr int kListUnreadable = 20001, kListNotCopied = 20002, kAssetNotWritten = 10000;
+constexpr int kListUnreadable = 20001, kAssetNotWritten = 10000;
 constexpr int kListTimeoutSeconds = 50, kAssetTimeoutSeconds = 500;
 
 }  // namespace
@@ -166,6 +166,34 @@ void ResourcesUpdater::FailCheck(const std::string& kind, const std::string& add
   OnConnectResServerErrorEvent(request.Status());
 }
 
+// What the device has already is taken before the player is asked, and told the size of the rest.
+Routine ResourcesUpdater::CompareWithRVL() {
+  PATCHABLE_ROUTINE(this);
+  constexpr int kKilobytesPerFrame = 8 << 10;
+  co_await AssetUpdater::CompareWithRVL();
+  const AssetQueue pending = std::exchange(m_UpdateResList, {});
+  int taken = 0;
+  for (const Own<VersionAssetData>& asset : pending) {
+    if (!TakeStored(asset)) {
+      m_UpdateResList.push_back(asset);
+    } else if ((taken = AddKilobytes(taken, *asset)) >= kKilobytesPerFrame) {
+      taken = 0;
+      co_await NextFrame();
+    }
+  }
+  CountPending();
+}
+
+// A run that was cut short, or the archive, may have left the file without recording it.
+bool ResourcesUpdater::TakeStored(const Own<VersionAssetData>& data) {
+  PATCHABLE(this, data);
+  const std::string file = GetAssetLocalPath(data, data->md5);
+  if (!Md5::Same(Md5::OfFile(file), data->md5)) return false;
+  mWritten.push_back(file);
+  Record(data);
+  return true;
+}
+
 Routine ResourcesUpdater::UpdateNewRes(Own<VersionAssetData> assetData) {
   PATCHABLE_ROUTINE(this, assetData);
   co_await EndOfFrame();
@@ -176,11 +204,7 @@ Routine ResourcesUpdater::UpdateNewRes(Own<VersionAssetData> assetData) {
 Routine ResourcesUpdater::DownloadAssetBundle(Own<VersionAssetData> data) {
   PATCHABLE_ROUTINE(this, data);
   co_await EndOfFrame();
-  // A run that was cut short, or the archive, may have left the file without recording it.
-  if (std::string file = GetAssetLocalPath(data, data->md5); Md5::Same(Md5::OfFile(file), data->md5)) {
-    mWritten.push_back(file);
-    Record(data);
-  } else {
+  if (!TakeStored(data)) {  // assets of the same content share a file
     std::string address = GetAssetServerPath(data, data->md5);
     Own<HttpRequest> request = HttpRequest::Get(ComTool::FormatTickUrl(address), kAssetTimeoutSeconds);
     co_await request->Answer();

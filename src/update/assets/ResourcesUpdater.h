@@ -8,6 +8,8 @@ namespace game {
 // has anything new; a root that fails gives way to the next.
 class ResourcesUpdater : public AssetUpdater {
  public:
+  static constexpr int kListNotCopied = 20002;  // of CheckErrorEvent
+
   UpdateStateDelegate MoveResFinishedEvent;  // PrepareResource is done
   WriteErrorDelegate WriteErrorEvent;  // an asset or the list could not be written, which ends the update
   CheckErrorDelegate
@@ -26,6 +28,7 @@ class ResourcesUpdater : public AssetUpdater {
   OPEN_TO_SCRIPTS;
 
   std::string FileOf(const VersionAssetData& data, const std::string& md5) override;
+  Routine CompareWithRVL() override;
   Routine UpdateNewRes(Own<VersionAssetData> assetData) override;
   void OnListUnreadable() override;
   void EndUpdate() override;
@@ -40,6 +43,7 @@ class ResourcesUpdater : public AssetUpdater {
   Routine OnUpdateVersionRes();
   void FailCheck(const std::string& kind, const std::string& address, HttpRequest& request);
   Routine DownloadAssetBundle(Own<VersionAssetData> data);
+  bool TakeStored(const Own<VersionAssetData>& data);
   bool WriteAssetOnLocal(const Own<VersionAssetData>& data, const std::string& bytes);
   void Record(const Own<VersionAssetData>& data);
 

@@ -37,7 +37,7 @@ void OnlineUpdaterManager::OnFrame() {
   if (IsLoading) {
     if (!PluginsManager::Instance->IsUnConnect()) return;
     IsLoading = false;
-    MutiThreadManager::Instance->Close();
+    if (mCurrentData) MutiThreadManager::Instance->Close();  // it may only wait for another's item
     mFailureTime.reset();
   } else if (mNeedOnlineLoad && LoadingManager::Instance && PluginsManager::Instance->IsWifiConnect() &&
              LoadingManager::Instance->CurrentSceneName() == kMainTown &&

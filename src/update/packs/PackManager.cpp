@@ -122,14 +122,28 @@ void PackManager::StartLoadOnline() {
   CheckLoad();
 }
 
+// An item of its own that still loads is followed by the next. For another's it waits.
 void PackManager::CheckLoad() {
   PATCHABLE(this);
+  IsLoading = !m_UpdateResList.empty();
+  if (!IsLoading) return;
+  if (IsWorkerIdle()) {
+    mCurrentData = m_UpdateResList.front();
+    StartLoad();
+  } else if (!mCurrentData && !std::exchange(mAwaitsWorker, true)) {
+    Start(LoadOnceIdle());
+  }
+}
+
+bool PackManager::IsWorkerIdle() {
   const MutiThreadManager& worker = *MutiThreadManager::Instance;
-  if (m_UpdateResList.empty() || worker.LoadStatus != TreadStatus::DONE ||
-      worker.WriteStatus != TreadStatus::DONE)
-    return;
-  mCurrentData = m_UpdateResList.front();
-  StartLoad();
+  return worker.LoadStatus == TreadStatus::DONE && worker.WriteStatus == TreadStatus::DONE;
+}
+
+Routine PackManager::LoadOnceIdle() {
+  co_await Until([this] { return !IsLoading || IsWorkerIdle(); });
+  mAwaitsWorker = false;
+  if (IsLoading) CheckLoad();
 }
 
 // The worker's reports are this manager's for as long as its item takes.
@@ -139,7 +153,6 @@ void PackManager::StartLoad() {
   worker.OnLoadProgress = {this, &PackManager::OnLoadProgress};
   worker.OnLoadComplete = {this, &PackManager::OnLoadComplete};
   worker.OnWriteComplete = {this, &PackManager::OnWriteComplete};
-  IsLoading = true;
   LoadItem(dynamic_cast<OnlineAssetData&>(*mCurrentData));
 }
 

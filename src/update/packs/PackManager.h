@@ -69,12 +69,16 @@ class PackManager : public Component {
   Routine GetHighResVersion();  // the server's list, of either set, compared with the device's
   AssetTable ParserResVersionList(const std::string& xml, std::string& version);
   void CheckLoad();
+  HIDDEN static bool IsWorkerIdle();
+  HIDDEN Routine LoadOnceIdle();
   void StartLoad();
   void OnLoadProgress(int p);
   void OnLoadComplete();
   void WriteLocalRVL();
   void OnWriteComplete();
   void PauseAfterFailure();
+
+  bool mAwaitsWorker = false;
 };
 
 }  // namespace game

@@ -11,7 +11,7 @@ class NoticePanelItem : public Object {
   Nullable<std::string> title;
   Nullable<std::string> content;
   Nullable<std::string> imaPath;
-  Nullable<std::string> useCustomSysInfo;  // "1": title and content are keys of the text table
+  Nullable<std::string> useCustomSysInfo;  // "1": title and content are keys of texts, which are loaded later
 };
 
 }  // namespace game

@@ -234,13 +234,8 @@ void WebStreamManager::LoadNoticeComplete(const std::string& json) {
   for (const Json& element : (*block)["NoticeNumber"]) {
     NoticePanelItem& notice = *notices.emplace_back(Make<NoticePanelItem>());
     if (element.contains("useCustomSysInfo")) notice.useCustomSysInfo = JsonText(element, "useCustomSysInfo");
-    auto take = [&](const char* key, Nullable<std::string>& text) {
-      if (!element.contains(key)) return;
-      text = JsonText(element, key);
-      if (notice.useCustomSysInfo == "1") text = TextData::GetText(text);
-    };
-    take("title", notice.title);
-    take("content", notice.content);
+    if (element.contains("title")) notice.title = JsonText(element, "title");
+    if (element.contains("content")) notice.content = JsonText(element, "content");
   }
   GlobalData::NoticeList = std::move(notices);
 }
