@@ -10,6 +10,7 @@
 #include "engine/storage/Files.h"
 #include "engine/ui/RectTransform.h"
 #include "features/items/bag/RolePackageData.h"
+#include "platform/JsonReply.h"
 #include "platform/channel/ChannelMgr.h"
 #include "platform/servers/DistrictsServerList.h"
 #include "platform/simulated/SimulatedPhone.h"
@@ -78,6 +79,17 @@ TEST_F(LoginPanelTest, APlayerRegistersMakesARoleAndEntersTheScene) {
   TapWhenFree("LoginRolePanel/New/Create");
   EXPECT_TRUE(PlayUntil([] { return RolePropQueryMgr::Name() == "Nagi"; }));
   EXPECT_EQ(mServer.Take("login")["account"], "self_hana");
+  TapWhenFree("MainPanel/content/RT/Menu/Menu_LogOut");
+  TapWhenFree("MessageBoxPanel/Window/Ok");
+  EXPECT_TRUE(Await("LoginRolePanel"));
+  Play(0.5);
+  std::string records;
+  for (const nlohmann::json& request : WebRequests("/report/track")) {
+    const nlohmann::json record = JsonReply(request["values"]["jsonData"]).Json();
+    records += fmt::format("{} {}{}, ", record.value("dataType", ""), record.value("account", ""),
+                           record.value("roleName", ""));
+  }
+  EXPECT_EQ(records, "10001 , 10004 hana, 10002 hanaNagi, 10003 hanaNagi, ");
 
   EXPECT_FALSE(Logged("s3cret") || Logged("***"));
   for (const auto& file : std::filesystem::recursive_directory_iterator(mFolder))
@@ -143,6 +155,29 @@ TEST_F(LoginPanelTest, AProviderLogsInOnceAndBindsAnother) {
   LoginManager::Instance->LoginApple("jwt", "1");
   Play(0.5);
   EXPECT_EQ(WebRequests("/servers").size(), 3u);
+}
+
+TEST_F(LoginPanelTest, AProvidersAccountWithoutAnIdentityIsSentToItsPage) {
+  OpenLogin();
+  auto answer = [this](const char* body) {
+    WebFault({{"path", "/google/verify"}, {"times", 1}, {"body", body}});
+    mTip.clear();
+    Phone::openedUrl.clear();
+    TapWhenFree("LoginPanel/Window/Google");
+    PlayUntil([&] { return !mTip.empty() || !Phone::openedUrl.empty(); });
+  };
+  answer(R"({"ErrCode": 54020})");
+  EXPECT_EQ(mTip, "The provider did not confirm your login.");
+  answer(R"({"ErrCode": 54020, "Data": {"Account": "google-7"}})");
+  EXPECT_THAT(Phone::openedUrl, testing::HasSubstr("?user_name=google-7&hash="));
+}
+
+TEST_F(LoginPanelTest, NoticesAreReadInThePlayersLanguage) {
+  WebFault({{"path", "/Notice.json"},
+            {"body", R"({"Notice": {"NoticeNumber": [{"title": "Today", "content": "kai"},
+                        {"useCustomSysInfo": "1", "title": "Setting_Music", "content": "kai"}]}})"}});
+  OpenLogin();
+  EXPECT_EQ(TextAt("LoginPanel/Notice"), "Today: kai\nMusic: On");
 }
 
 TEST_F(LoginPanelTest, WhoChangesTheAccountAtTheListOfServersChoosesAmongTheNewOnes) {

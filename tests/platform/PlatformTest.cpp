@@ -78,7 +78,8 @@ TEST_F(PlatformTest, NotificationsAreThoseStillToComeOnTheServersDay) {
   clock.CorrectLocalTime(ahead, ahead * 1000, 0);
   DateTime now(clock.GetServerDataTime());
   int id = 0;
-  for (auto [week, hour] : {std::pair{-1, now.hour + 1},
+  for (auto [week, hour] : {std::pair{-1, 24},  // no time, which keeps no other from the phone
+                            {-1, now.hour + 1},
                             {now.weekday, now.hour},
                             {-1, now.hour - 1},
                             {(now.weekday + 1) % 7, now.hour + 1}}) {
@@ -92,7 +93,7 @@ TEST_F(PlatformTest, NotificationsAreThoseStillToComeOnTheServersDay) {
   std::string scheduled;
   for (auto& [number, notification] : mPhone.notifications)
     scheduled += fmt::format("{}:{} ", number, notification.seconds);
-  EXPECT_EQ(scheduled, "1:3600 2:0 ");
+  EXPECT_EQ(scheduled, "2:3600 3:0 ");
   NotificationData::mNotificationDatas.clear();
   WallClock::Hold(std::nullopt);
 }

@@ -17,6 +17,7 @@ class ScriptedPlatformTest : public ClientTest {
 
 TEST_F(ScriptedPlatformTest, ReportsTakeTablesAndTheLatencySamplesEnd) {
   ASSERT_TRUE(EnterGame());
+  Play(1);
   WebRequests("");
   Script(R"(
     assert(GlobalData.IosGoogleAppid == nil and GlobalData.CallCenter == '')

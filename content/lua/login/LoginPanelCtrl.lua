@@ -11,8 +11,10 @@ local function show_notices()
   local LARGEST, SMALLEST, HEIGHT = 26, 14, 112
   local texts = {}
   for _, notice in ipairs(GlobalData.NoticeList or {}) do
-    local content = HttpGetIma.CompileNoticeHTML(notice.content or ''):gsub('\n+$', '')
-    table.insert(texts, (notice.title or '') .. ': ' .. content)
+    local title, content = notice.title or '', notice.content or ''
+    if notice.useCustomSysInfo == '1' then title, content = Ui.say(title), Ui.say(content) end
+    content = HttpGetIma.CompileNoticeHTML(content):gsub('\n+$', '')
+    table.insert(texts, title .. ': ' .. content)
   end
   local text, all = self:GetChildObject('Notice'):Get(InlineText), table.concat(texts, '\n')
   text.Content, text.FontSize = all, LARGEST
@@ -40,7 +42,10 @@ function onshow()
   end)
 
   button('Login', function() login:Login(WITH_ACCOUNT, account.Content, password.Content) end)
-  button('Register', function() login:Register(account.Content, password.Content, mail.Content) end)
+  button('Register', function()
+    Login.registration = { account.Content, mail.Content }
+    login:Register(account.Content, password.Content, mail.Content)
+  end)
   button('Retrieve', function() login:Retrieve(account.Content, mail.Content) end)
   button('Guest', function() login:Login(AS_GUEST, '', '') end)
   button('Google', function() ChannelMgr.Instance:Login(GOOGLE, '0') end)

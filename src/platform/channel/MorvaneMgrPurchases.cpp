@@ -1,3 +1,4 @@
+#include "app/events/RaiseEvent.h"
 #include "app/log/LogManager.h"
 #include "config/game/ConfigUrlData.h"
 #include "config/texts/TextData.h"
@@ -57,8 +58,8 @@ void MorvaneMgr::Purchase(const std::string& productId, double amounts, const st
                                         RolePropQueryMgr::VipLevel());
       return pay(ConfigUrlData::Address(GlobalData::VivoChargePath, "VivoChargePath"), role,
                  "OnVivoPayCallback");
-    default:
-      return;
+    default:  // a build without a store
+      return RaiseEvent("CloseReconWaitPanel");
   }
 }
 

@@ -123,9 +123,10 @@ Routine MorvaneLoginManager::ThirdVertify(std::string url, std::string vertify) 
   Own<LoginResult> result = UserCentre::ResultOf(*request);
   if (!result) co_return;
   _loginResult = UserCentre::Parse(request->Body());  // this one keeps the server's prefix
-  if (ErrCode(result->ErrCode) == ErrCode::CAS_ERR_MORVANE_NO_VALID) {
+  const bool namesAccount = result->Data && !result->Data->Account.empty();
+  if (ErrCode(result->ErrCode) == ErrCode::CAS_ERR_MORVANE_NO_VALID && namesAccount) {
     UserCentre::EndWait();
-    co_return CheckVietnamID(mTempAccount);
+    co_return CheckVietnamID(result->Data->Account);
   }
   if (!UserCentre::IsLoggedIn(*result)) co_return;
 

@@ -7,6 +7,7 @@
 #include "platform/phone/NotificationData.h"
 #include "platform/phone/PluginsManager.h"
 #include "session/clock/TimeSyncManager.h"
+#include "session/hubs/Guarded.h"
 
 namespace game {
 
@@ -43,6 +44,16 @@ LocalTime MomentOf(const NotificationInfoData& row, LocalTime now) {
   return date + hours(time[0]) + minutes(time[1]) + seconds(time[2]);
 }
 
+void ScheduleForToday(const NotificationInfoData& row) {
+  LocalTime now = TimeSyncManager::Instance->GetServerDataTime();
+  if (row.mWeek != NotificationInfoData::kEveryDay && row.mWeek != DateTime(now).weekday) return;
+  double delay = std::chrono::duration<double>(MomentOf(row, now) - now).count();
+  if (delay < 0) return;
+  LogManager::Log("RegisterAllNotification second:", delay);
+  PluginsManager::Instance->AddLocalNotification(int64_t(delay), TextData::GetText(row.mContent),
+                                                 row.mNotificationId, TextData::GetText(row.mTitle));
+}
+
 }  // namespace
 
 void NotificationManager::OnCreated() {
@@ -53,15 +64,8 @@ void NotificationManager::OnCreated() {
 void NotificationManager::RegisterAllNotification() {
   PATCHABLE(this);
   PluginsManager::Instance->ClearAllNotifications();
-  for (auto rows = NotificationData::GetNotificationInfo(); const auto& [id, row] : rows) {
-    LocalTime now = TimeSyncManager::Instance->GetServerDataTime();
-    if (row->mWeek != NotificationInfoData::kEveryDay && row->mWeek != DateTime(now).weekday) continue;
-    double delay = std::chrono::duration<double>(MomentOf(*row, now) - now).count();
-    if (delay < 0) continue;
-    LogManager::Log("RegisterAllNotification second:", delay);
-    PluginsManager::Instance->AddLocalNotification(int64_t(delay), TextData::GetText(row->mContent),
-                                                   row->mNotificationId, TextData::GetText(row->mTitle));
-  }
+  for (auto rows = NotificationData::GetNotificationInfo(); const auto& [id, row] : rows)
+    Guarded([&row = *row] { ScheduleForToday(row); });
 }
 
 void NotificationManager::RegisterNotification(int id) {

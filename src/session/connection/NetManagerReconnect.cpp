@@ -11,6 +11,7 @@
 #include "platform/login/LoginManager.h"
 #include "session/connection/ErrCode.h"
 #include "session/connection/NetManager.h"
+#include "session/hubs/Guarded.h"
 #include "ui/panels/GUIManager.h"
 #include "ui/panels/PanelSteps.h"
 #include "units/manager/UnitObjectManager.h"
@@ -63,7 +64,7 @@ bool NetManager::ShowReconnecting(const std::string& timer) {
   PATCHABLE(this, timer);
   bool isInCycle = TimerManager::Instance->HasTimer(timer);
   if (!GUIManager::Instance->HasView(kWaitPanel)) OpenPanel(kWaitPanel);
-  RaiseEvent("ReconnectCount");
+  Guarded([] { RaiseEvent("ReconnectCount"); });  // whoever fails in it, the attempt is made
   return !isInCycle || TimerManager::Instance->HasTimer(timer);
 }
 

@@ -1,5 +1,6 @@
 // A game scene's set-up once it is loaded, and its tear-down.
 
+#include "app/events/RaiseEvent.h"
 #include "app/scripting/LuaManager.h"
 #include "app/settings/PlayerPrefsManager.h"
 #include "camera/CameraManager.h"
@@ -80,6 +81,8 @@ void GameSceneManager::StartFreshScene() {
     const GameDefine::SceneInfo* row = Row();
     if (row && row->HideForceChange == 1) SwitchSceneManager::bHideForceChangeTip = false;
     ReportFirstEntry();
+  } else {
+    RaiseEvent("AppTrack_CollectPing");  // the timer of the samples has gone with the scene before
   }
   RequestProductDescriptions();
 }

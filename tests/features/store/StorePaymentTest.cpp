@@ -6,6 +6,7 @@
 #include "features/store/Shopper.h"
 #include "features/store/StoreDataProvider.h"
 #include "features/store/StoreMoneyData.h"
+#include "platform/channel/MorvaneMgr.h"
 
 namespace game {
 
@@ -52,6 +53,15 @@ TEST_F(StorePaymentTest, ATapPaysThroughThePublisherAndEarnsAGift) {
   Play(2);
   EXPECT_EQ(mServer.Take("credited")["product"], "pack_weekend");
   EXPECT_EQ(mServer.Take("credited"), nullptr) << "the pack's limit is 1, and the other is no product";
+}
+
+TEST_F(StorePaymentTest, ABuildWithoutAStoreKeepsNobodyWaiting) {
+  ASSERT_TRUE(EnterGame());
+  OpenStore();
+  Press(At("RightBtn/4"));
+  MorvaneMgr::m_CurrentPlatform = CPlatform::Brindel;
+  Press(Cell("Storetype4/StoreItemView", 1, "Buy"));
+  EXPECT_FALSE(Widget("ReconnectionWaitPanel"));
 }
 
 TEST_F(StorePaymentTest, APaymentThatTakesTooLongDoesntEndTheWaitForALostConnection) {

@@ -21,6 +21,8 @@ using ReconnectTest = ConnectionTest;
 TEST_F(ReconnectTest, ADropLeadsBackToTheScene) {
   ASSERT_TRUE(EnterGame());
   Events();
+  ClientEventManager::Instance->AddEventListener("ReconnectCount",
+                                                 [](const Value&) { throw Error("a panel that has gone"); });
   mServer.Do({{"do", "drop"}});
   ASSERT_TRUE(PlayUntil([&] { return EnteredScene(); }));
   EXPECT_EQ(Events(), "ReconnectCount EntryScene Reconnect");
