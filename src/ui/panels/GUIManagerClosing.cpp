@@ -6,6 +6,7 @@
 #include "engine/core/Lists.h"
 #include "engine/ui/RectTransform.h"
 #include "session/hubs/Guarded.h"
+#include "ui/panels/EscapeHandler.h"
 #include "ui/panels/GUIManager.h"
 #include "ui/panels/IView.h"
 #include "ui/panels/UIPanelData.h"
@@ -138,8 +139,25 @@ void GUIManager::ResetView() {
   });
 }
 
+// A pop-up or question is answered alone, and so is a window that the topmost panel has opened within itself.
+// Otherwise the whole way back to the main screen is one step.
 bool GUIManager::DestroyEscCloseView() {
   PATCHABLE(this);
+  for (const auto& [name, request] : mOpening) {
+    const PanelData* row = UIPanelData::GetUIPanel(name);
+    if (!row || row->EscClose != 1 || row->layer == GLD_FIXED) continue;
+    DestroyView(name);
+    return true;
+  }
+  IView* topmost = nullptr;
+  for (const Ref<IView>& view : mShowingView)
+    if (view && view->InShow() && view->EscClose && (!topmost || view->SortOrder() > topmost->SortOrder()))
+      topmost = view.Get();
+  if (auto* panel = dynamic_cast<EscapeHandler*>(topmost); panel && panel->CloseOwnWindow()) return true;
+  if (topmost && topmost->ViewDepth() != GLD_FIXED) {
+    DestroyView(topmost->ViewName);
+    return true;
+  }
   return DestroyChosen(
       [](auto&, auto* row, auto* view) { return view ? view->EscClose : row && row->EscClose == 1; });
 }

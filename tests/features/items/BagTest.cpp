@@ -115,7 +115,7 @@ TEST_F(BagTest, AnItemWithoutAPictureDoesntShowThatOfAnother) {
   EXPECT_EQ(Widget(icon)->Get<Image>()->GetColor().a, 1);
 }
 
-TEST_F(BagTest, APopUpCoversTheBagAndEscapeLeadsBackToTheMainScreen) {
+TEST_F(BagTest, APopUpCoversTheBagAndEscapeLeadsBackStepByStep) {
   auto takesTaps = [](const std::string& path) {
     SceneObject* topmost = EventSystem::HitTopmost(PlaceOf(*Widget(path)));
     return topmost && topmost->GetTransform().IsChildOf(Widget(path)->GetTransform());
@@ -130,6 +130,9 @@ TEST_F(BagTest, APopUpCoversTheBagAndEscapeLeadsBackToTheMainScreen) {
   PressKey(KeyCode::Escape);
   Play(0.5);
   EXPECT_FALSE(Widget("ItemInfoPanel"));
+  EXPECT_TRUE(takesTaps(kBag + "Close"));
+  PressKey(KeyCode::Escape);
+  Play(0.5);
   EXPECT_FALSE(Widget(kPanel));
   ASSERT_TRUE(Widget(attack));
   EXPECT_TRUE(takesTaps(attack));

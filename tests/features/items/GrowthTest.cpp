@@ -218,7 +218,7 @@ TEST_F(GrowthTest, AWokenArtifactIsRefinedAndLendsItsSkill) {
   EXPECT_EQ(Attack(), attack + 12);
   EXPECT_EQ(RolePropQueryMgr::MaxHp(), health + 90);
 
-  PressKey(KeyCode::Escape);
+  for (int shown = 2; shown > 0; --shown) PressKey(KeyCode::Escape);  // its window, and the bag
   Play(0.5);
   constexpr int kUseSkill = 200;
   Sent(kUseSkill);

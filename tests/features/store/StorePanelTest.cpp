@@ -77,6 +77,9 @@ TEST_F(StorePanelTest, APurchaseIsSentOnceAndTheLastPieceIsSoldOut) {
   Sent(kShop);
   Press(Pane("BuyBtn"));
   EXPECT_THAT(Sent(kShop), IsEmpty()) << "too dear";
+  PressKey(KeyCode::Escape);
+  EXPECT_FALSE(Widget(Pane("BuyBtn")));
+  EXPECT_TRUE(Widget(Goods(2, "buyBtn"))) << "the store itself stays";
   EXPECT_THAT(Errors(), IsEmpty());
 }
 

@@ -81,7 +81,7 @@ TEST_F(GUIManagerTest, APanelsScriptIsCalledThroughItsLife) {
   EXPECT_EQ(Copies("Bag"), 0);
 }
 
-TEST_F(GUIManagerTest, OnlyTheTopPanelTakesTapsAndEscapeBringsTheRestBack) {
+TEST_F(GUIManagerTest, OnlyTheTopPanelTakesTapsAndEscapeClosesAPopUpBeforeTheScreensBelow) {
   AddPanel("Main", "<PanelHideTween/><Object name='Menu' look='Button' anchor='0 0'/>",
            "function start() UGUIEventListener.Get(self:GetChildObject('Menu')).onClick = function() "
            "note('menu') end end");
@@ -89,6 +89,7 @@ TEST_F(GUIManagerTest, OnlyTheTopPanelTakesTapsAndEscapeBringsTheRestBack) {
   PanelData& bag = AddButtonPanel("Bag");
   bag.index = 2;
   bag.ShowClear = bag.HideRestore = bag.EscClose = 1;
+  AddButtonPanel("Store").EscClose = 1;
   AddButtonPanel("Question").layer = GLD_POPUP;
   Start();
   auto tapMenu = [&] {
@@ -100,7 +101,7 @@ TEST_F(GUIManagerTest, OnlyTheTopPanelTakesTapsAndEscapeBringsTheRestBack) {
   Open({"Main", "Chat"});
   EXPECT_EQ(TapMiddle(), "Chat");
   EXPECT_EQ(tapMenu(), "menu");
-  Open({"Question", "Bag"});
+  Open({"Store", "Question", "Bag"});
   EXPECT_EQ(TapMiddle(), "Question");
   EXPECT_EQ(tapMenu(), "");
   mPanels.HideAllPopup();
@@ -109,6 +110,8 @@ TEST_F(GUIManagerTest, OnlyTheTopPanelTakesTapsAndEscapeBringsTheRestBack) {
   EXPECT_EQ(TapMiddle(), "Question");
 
   mPanels.GetView("Question")->EscClose = true;
+  PressKey(KeyCode::Escape);
+  EXPECT_EQ(TapMiddle(), "Bag");
   PressKey(KeyCode::Escape);
   EXPECT_EQ(TapMiddle(), "Chat");
   EXPECT_EQ(tapMenu(), "menu");

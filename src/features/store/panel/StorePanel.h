@@ -5,6 +5,7 @@
 #include "features/store/cells/StoreSubTypeItemRenderer.h"
 #include "resources/LoadRequest.h"
 #include "ui/lists/smart/SmartGridInstance.h"
+#include "ui/panels/EscapeHandler.h"
 #include "ui/panels/IView.h"
 
 namespace engine {
@@ -21,7 +22,7 @@ class UGUISpriteName;
 
 // The store. Its tabs 1 to 3 are shops whose goods the server lists, 4 sells for money, and 5 to 7 lead to
 // panels of scripts. docs/features/store.md tells how it opens and sells.
-class StorePanel : public IView {
+class StorePanel : public IView, public EscapeHandler {
  public:
   using SubTabs = std::vector<Own<SubTypeDataItem>>;
 
@@ -32,6 +33,7 @@ class StorePanel : public IView {
   void OnHide() override;
   void OnUpdate() override;
   void OnDestroy() override;
+  HIDDEN bool CloseOwnWindow() override;  // of the chosen goods
   void on_record_add_row(const std::string& name, int row, int rows) override;
   void on_record_grid(const std::string& name, int count) override;
   void on_record_single_grid(const std::string& name, int row, int column) override;

@@ -114,6 +114,12 @@ void StorePanel::onCloseRightConentIma(SceneObject* go) {
   mRightConentObj->SetActive(false);
 }
 
+bool StorePanel::CloseOwnWindow() {
+  const bool wasOpen = mRightConentObj->IsActive();
+  onCloseRightConentIma(nullptr);
+  return wasOpen;
+}
+
 void StorePanel::SetBuyNum(int count) {
   PATCHABLE(this, count);
   buyNum = count;
