@@ -148,10 +148,15 @@ TEST_F(QuestChainTest, ASideQuestsRowHasALineForEachGoalAndIsHandedInFromAnywher
 }
 
 TEST_F(QuestChainTest, AQuestLeadsToTheLevelThatItAsksFor) {
-  const std::string row = kQuests + "TaskView/_Viewport/Content/202";
-  Take(202);
+  const std::string rows = kQuests + "TaskView/_Viewport/Content/", row = rows + "202";
+  for (int quest : {202, 205}) Take(quest);
+  TapWhenFree(rows + "205");
+  ASSERT_TRUE(Await("ActionProgressPanel/Cancel"));
+  const Vector2 list = PlaceOf(*Widget(rows + "205"));
+  Drag(list, list + Vector2(0, 150));
   TapWhenFree(row);
   ASSERT_TRUE(Await("CopyPanel/content"));
+  EXPECT_FALSE(Widget("ActionProgressPanel")) << "or he would still leave for the other one";
   for (const char* panel : {"CopyPanel", "NewNinjaDelegaPanel"}) GUIManager::Instance->DestroyView(panel);
 
   QuestCriteriaData::GetQuestCriteriaItem(20201)->NotOpenPanel = 1;

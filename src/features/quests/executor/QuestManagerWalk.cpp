@@ -72,6 +72,7 @@ void QuestManager::ExcutTask(const Own<QuestDataItem>& data) {
   QuestDataProvider::SendAutoQuest(row->ID);
   if (state != QUEST_STATUS_FAILED) RaiseEvent("ExcuteTaskEffect", row->ID);
   if (!MayPursueHere(*quest, *row)) return;
+  OnCancelMapEvent();  // he was about to leave for another quest
 
   QuestDataProvider::Target target = QuestDataProvider::GetNpcUnitPos(*quest);
   bool isPlaced = target.pos.has_value();
@@ -195,8 +196,6 @@ void QuestManager::SetOut(const Own<FindPathInfo>& order, bool isPlaced) {
     OnQuestFindPathOver(order);
     return paths.LuaStopAutoMove();
   }
-  RoleObject* role = UnitObjectManager::Role();
-  if (role && role->IsTransfer()) role->SetIsTransfer(false);
   if (!isPlaced) return;
   if (IsThisScene(order->sceneId)) return paths.FindPathByLua(order);
   paths.SetLuaFindPathData(order);
