@@ -27,14 +27,6 @@ bool IsInView(const Transform& transform) {
          transform.LocalPosition().z < CanvasWalk::kOutOfView;
 }
 
-bool IsLayerInView(Canvas& layer) {
-  const Transform* root = &layer.Root().GetTransform();
-  for (const Transform* at = &layer.GetTransform(); at != root; at = at->Parent())
-    if (!IsInView(*at)) return false;
-  Vector3 scale = root->Scale();
-  return scale.x != 0 && scale.y != 0;
-}
-
 template <class Visit>
 void ForChildrenInLayer(const Transform& parent, Visit visit) {
   for (int i = 0; i < parent.ChildCount(); ++i) {
@@ -124,16 +116,24 @@ struct HitWalk {
 
 }  // namespace
 
+bool CanvasWalk::Reaches(Canvas& canvas, const Transform& object) {
+  const Transform* root = &canvas.Root().GetTransform();
+  for (const Transform* at = &object; at != root; at = at->Parent())
+    if (!IsInView(*at)) return false;
+  Vector3 scale = root->Scale();
+  return scale.x != 0 && scale.y != 0;
+}
+
 void CanvasWalk::Draw(Canvas& layer, const std::function<void(const CanvasPiece&)>& draw) {
   const Transform& transform = layer.GetTransform();
-  if (!IsLayerInView(layer)) return;
+  if (!Reaches(layer, transform)) return;
   DrawWalk{draw}.Visit(transform, transform.LocalToWorld(), CanvasGroup::EffectOn(transform.Parent()).alpha,
                        nullptr);
 }
 
 void CanvasWalk::Hit(Canvas& layer, const Vector2& screen, std::vector<Graphic*>& hits) {
   const Transform& transform = layer.GetTransform();
-  if (!IsLayerInView(layer) || !CanvasGroup::EffectOn(transform.Parent()).takesPointer) return;
+  if (!Reaches(layer, transform) || !CanvasGroup::EffectOn(transform.Parent()).takesPointer) return;
   Sight sight{{screen, 0}, kForward};
   const Camera* camera = layer.ViewCamera();
   if (camera) {

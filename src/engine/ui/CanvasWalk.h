@@ -13,6 +13,7 @@ class Font;
 class Graphic;
 class Material;
 class Texture;
+class Transform;
 class VertexMesh;
 
 // What a piece is cut to: a rectangle, or where a mesh with its texture isn't transparent.
@@ -47,6 +48,8 @@ class HIDDEN CanvasWalk {
   static void Draw(Canvas& layer, const std::function<void(const CanvasPiece&)>& draw);
   // Appends the graphics that take a touch at a screen position, from the lowest to the topmost.
   static void Hit(Canvas& layer, const Vector2& screen, std::vector<Graphic*>& hits);
+  // Whether they get as far as an object on this canvas.
+  static bool Reaches(Canvas& canvas, const Transform& object);
 };
 
 }  // namespace engine

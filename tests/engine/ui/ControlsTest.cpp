@@ -10,6 +10,7 @@
 #include "engine/ui/controls/ScrollRect.h"
 #include "engine/ui/controls/Slider.h"
 #include "engine/ui/controls/Toggle.h"
+#include "engine/ui/events/EventSystem.h"
 #include "engine/ui/graphics/Text.h"
 
 namespace engine {
@@ -201,6 +202,9 @@ TEST_F(ControlsTest, TabGoesToTheNextFieldAndReturnPressesTheFormsButton) {
   TypeText("er\n");
   EXPECT_EQ(At<InputField>("b").Content(), "secret") << "what is covered takes no keys";
   EXPECT_EQ(pressed, 1);
+  At("b").SetLocalPosition({0, 0, 9999});
+  Frame();
+  EXPECT_FALSE(EventSystem::Selected()) << "what was moved away keeps none from others";
 }
 
 TEST_F(ControlsTest, ADropdownListsItsOptions) {

@@ -7,6 +7,7 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Time.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/CanvasWalk.h"
 #include "engine/ui/events/EventSystem.h"
 
 namespace engine {
@@ -46,8 +47,10 @@ void InputField::OnSelect(PointerEvent&) {
 }
 
 // A key may take the editing to another field, which gets the rest of them. While something lies over a
-// field, nobody sees what he types there.
+// field, nobody sees what he types there; with a panel that was moved away the editing ends.
 void InputField::OnUpdateSelected(PointerEvent&) {
+  Canvas* canvas = GetCanvas();
+  if (!canvas || !CanvasWalk::Reaches(*canvas, GetTransform())) return EndEdit();
   for (const KeyStroke& stroke : std::vector(Keyboard::Strokes())) {
     SceneObject* selected = EventSystem::Selected();
     InputField* field = selected ? selected->Get<InputField>() : nullptr;
