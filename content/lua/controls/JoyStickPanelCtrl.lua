@@ -32,6 +32,17 @@ local function fit_experience()
   self:GetChildRectTransform('CB/Panel/Bg/Progress').LocalScale = Vector3(wide / 1334, 1, 1)
 end
 
+-- Tells of the skill buttons that open, by a tap or as a skill is dropped there.
+local SKILL_SLOTS, READY, OPEN = 4, 1, 2
+local was_ready = {}
+local function tell_of_opened_slots()
+  for slot = 1, SKILL_SLOTS do
+    local state = self:GetLockState(slot)
+    if was_ready[slot] and state == OPEN then Ui.tip('Skill_SlotOpened', SkillInfoData.GetSkillEquipData(slot).UnLocalLevel) end
+    was_ready[slot] = state == READY
+  end
+end
+
 -- What an archer reports who walks backwards while shooting.
 local function set_backward_speed()
   local role = Ui.role()
@@ -50,7 +61,9 @@ function onshow()
   -- A skill with a release range asks for a second press by this ring, and nothing in the class hides it again.
   listening.event('Role_SkillCD', function() Ui.show(self, 'RB/RB/SkillJoyStick', false) end)
   listening.property('WalkSpeed', set_backward_speed)
+  listening.record('skill_bar_unlock_rec', tell_of_opened_slots)
   set_backward_speed()
+  tell_of_opened_slots()
   refresh()
 end
 

@@ -3,10 +3,7 @@
 
 local Ui = require 'Ui'
 
-local SECOND_TAP = 0.4  -- seconds in which a quick finger may still tap "Skip", below which the main screen has buttons
-
 local stories = StoryPlayManager.Instance
-local skipping = Ui.subscriptions()
 
 function onshow()
   if not self.ViewData then  -- the story before the choice of role, which there isn't
@@ -30,10 +27,7 @@ function onshow()
 
   Ui.click(self, 'Pause', pausing(true))
   Ui.click(self, 'Resume', pausing(false))
-  Ui.click(self, 'Skip', function()
-    Ui.click(self, 'Skip', nil)
-    skipping.every(SECOND_TAP, 'Skip', function() stories:Stop() end)
-  end)
+  Ui.click(self, 'Skip', function() stories:Stop() end)
   stories.onPrepareStory = function()
     stories:ManualPlay()
     captions:PlayMovieText(story.ID)
@@ -48,7 +42,6 @@ end
 
 -- Closed from outside, it takes the story with it.
 function ondestroy()
-  skipping.clear()
   stories.onPrepareStory, stories.onPlayStoryFinish = nil, nil
   if stories:GetCurrCutScene() then stories:Stop() end
   GUIManager.Instance:ShowAllExpectTop()
