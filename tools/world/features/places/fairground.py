@@ -21,6 +21,7 @@ BITE, STOMP, KNIFE, BLADE, CONFUSION = 21000101, 21000102, 20019008, 20019016, 3
 TRICKS = {BITE: skills.FEAR, KNIFE: skills.SILENCE, STOMP: skills.STUN, BLADE: CONFUSION}  # and what they do to who watches
 BY_SCRIPT = {KNIFE, BLADE}  # no cast starts these for an NPC
 IN_SIGHT, STEP = 8, 1.5
+TRICK_SECONDS = 15  # whoever is caught by one has time to walk on before the next
 
 FAIRGROUND, FOREST = 1003, 1002
 WAYS = {FOREST: [-24, 0, -24], FAIRGROUND: [0, 0, 28]}  # where an entrance to the other one stands
@@ -167,7 +168,7 @@ def take_shape(session, model):
 def set_off(session):
     if session.world.scene_id == FAIRGROUND:
         session.repeat(4, stroll)
-        session.repeat(6, show_skill, itertools.cycle(TRICKS))
+        session.repeat(TRICK_SECONDS, show_skill, itertools.cycle(TRICKS))
 
 
 def stroll(session):
