@@ -5,11 +5,12 @@
 #include "engine/core/math/Motion.h"
 #include "engine/core/text/FillPattern.h"
 #include "engine/input/Keyboard.h"
-#include "engine/input/Pointer.h"
 #include "engine/render/Camera.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Time.h"
 #include "engine/tween/TweenPath.h"
+#include "engine/ui/events/PointerEvent.h"
+#include "input/joystick/TouchControls.h"
 #include "resources/IResExtend.h"
 #include "resources/IResManager.h"
 #include "resources/ResourcesDefine.h"
@@ -70,7 +71,7 @@ void CameraManager::LoadMoveResComplete(const Own<Object>& o, const Value& obj) 
 
 void CameraManager::GMCameraMove() {
   PATCHABLE(this);
-  constexpr float kScaleStep = 0.5f, kLargestScale = 10, kTurnGain = 15;
+  constexpr float kScaleStep = 0.5f, kLargestScale = 10, kTurnGain = 0.5f;
   if (!mCurrentCamera) return;
   bool faster = Keyboard::WentDown(KeyCode::Equals) || Keyboard::WentDown(KeyCode::KeypadPlus);
   if (faster || Keyboard::WentDown(KeyCode::Minus) || Keyboard::WentDown(KeyCode::KeypadMinus)) {
@@ -88,10 +89,11 @@ void CameraManager::GMCameraMove() {
                 kUp * held(KeyCode::Z, KeyCode::X);
   Vector3 place = Eye().Position() + way * seconds * GM_CameraSpeed * GM_CameraSpeed_Scale;
 
-  if (Pointer::TouchCount() == 1 && Pointer::Touches().front().phase == TouchPhase::Moved) {
-    float gain = GM_RotateFactor * seconds * kTurnGain;
-    GM_HorizontalAngle = Eye().Angles().y + Keyboard::Axis("Mouse X") * gain;
-    GM_VerticalAngle = -Eye().Angles().x + Keyboard::Axis("Mouse Y") * gain;
+  const std::vector<Ref<PointerEvent>> fingers = TouchControls::FingersOnPads();
+  if (fingers.size() == 1 && fingers[0]->delta != Vector2(0)) {
+    const Vector2 turn = fingers[0]->delta * GM_RotateFactor * kTurnGain;
+    GM_HorizontalAngle = Eye().Angles().y + turn.x;
+    GM_VerticalAngle = -Eye().Angles().x + turn.y;
     Eye().SetAngles({-GM_VerticalAngle, GM_HorizontalAngle, 0});
   }
   SetGMCameraScrollPos(place);
@@ -101,13 +103,14 @@ void CameraManager::GMCameraMove() {
 void CameraManager::SetGMCameraScrollPos(Vector3& camPos) {
   PATCHABLE(this, camPos);
   constexpr float kPinchSpeed = 7.5f;
-  const std::vector<Touch>& touches = Pointer::Touches();
-  if (!mCurrentCamera || touches.size() < 2) return;
-  if (touches[0].phase != TouchPhase::Moved && touches[1].phase != TouchPhase::Moved) return;
-  bool apart =
-      glm::distance(touches[0].position, touches[1].position) > glm::distance(preTouchPos_1, preTouchPos_2);
-  preTouchPos_1 = touches[0].position;
-  preTouchPos_2 = touches[1].position;
+  const std::vector<Ref<PointerEvent>> fingers = TouchControls::FingersOnPads();
+  if (!mCurrentCamera || fingers.size() < 2) return;
+  const PointerEvent &first = *fingers[0], &second = *fingers[1];
+  if (first.delta == Vector2(0) && second.delta == Vector2(0)) return;
+  preTouchPos_1 = first.position - first.delta;
+  preTouchPos_2 = second.position - second.delta;
+  const bool apart =
+      glm::distance(first.position, second.position) > glm::distance(preTouchPos_1, preTouchPos_2);
   camPos += Eye().Forward() * (apart ? kPinchSpeed : -kPinchSpeed) * float(Time::Delta());
 }
 

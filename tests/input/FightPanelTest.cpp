@@ -160,6 +160,14 @@ TEST_F(FightPanelTest, HitsCountAsAComboAndFillTheAngerThatTheAngerSkillSpends) 
   EXPECT_TRUE(PlayUntil([] { return Shows("RB/RB/Skill11/Mask"); }));
 }
 
+TEST_F(FightPanelTest, TheAngerOfTheLastFightIsOfferedAsTheNextOneBegins) {
+  Change(kRole, {{"Ang", 100}});
+  ASSERT_TRUE(GoToScene(1002));
+  EXPECT_FALSE(Shows("RB/RB/Skill11"));
+  Change(kRole, {{"LogicState", 1}});
+  EXPECT_TRUE(Shows("RB/RB/Skill11"));
+}
+
 TEST_F(FightPanelTest, ABossesBannerAndWarningComeEachTime) {
   RaiseEvent("MainPanel_ComboMsg");
   ASSERT_TRUE(Await("JoyStickOtherPanel/CB"));

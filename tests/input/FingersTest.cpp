@@ -1,3 +1,4 @@
+#include "Lua.h"
 #include "camera/CameraManager.h"
 #include "engine/input/Keyboard.h"
 #include "engine/render/Camera.h"
@@ -93,6 +94,19 @@ TEST_F(FingersTest, OneThumbTurnsTheCameraWhileTheOtherAttacksAndTwoFingersZoom)
   Slide({1000, 450}, 8, 6);
   Frames(4);
   EXPECT_NE(Zoom(), size);
+}
+
+TEST_F(FingersTest, TheFreeCameraTurnsByAFingerOnTheSceneOnly) {
+  Lua("GMManager.Instance.GMAccess = true");
+  Play(1);
+  PressKey(KeyCode::F3);
+  Frame();
+  const Vector3 view = View();
+  PushStick();
+  EXPECT_EQ(View(), view);
+  Press({600, 450}, kRight);
+  Slide({800, 450}, 8, kRight);
+  EXPECT_LT(glm::dot(View(), view), 0.99f);
 }
 
 TEST_F(FingersTest, APalmOnTheJoystickDoesntStopTheThumb) {

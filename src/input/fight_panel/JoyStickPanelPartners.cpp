@@ -252,6 +252,7 @@ void JoyStickPanel::SetPartnerBtnGray(bool flag, int index) {
 void JoyStickPanel::OnLogicStateChange(GameSceneObj* sceneObj) {
   PATCHABLE(this, sceneObj);
   RequestPartnerAlive();
+  ChangeSkillAnger({});  // offers what the last fight has left, before the first blow
 }
 
 void JoyStickPanel::RemovePartnerData() {

@@ -1,6 +1,7 @@
 #include "input/joystick/TouchControls.h"
 
 #include "engine/scene/SceneObject.h"
+#include "engine/ui/events/PointerEvent.h"
 #include "input/joystick/TouchPad.h"
 #include "input/joystick/VirtualJoystick.h"
 
@@ -36,6 +37,13 @@ float TouchControls::GetAxis(const std::string& axisName) {
 bool TouchControls::IsMainJoystickPressed() {
   PATCHABLE();
   return mMainJoystick && mMainJoystick->JoystickPress;
+}
+
+std::vector<Ref<PointerEvent>> TouchControls::FingersOnPads() {
+  std::vector<Ref<PointerEvent>> fingers;
+  for (const Ref<TouchPad>& pad : mPads)
+    if (pad) fingers.insert(fingers.end(), pad->Fingers().begin(), pad->Fingers().end());
+  return fingers;
 }
 
 void TouchControls::Register(VirtualJoystick& joystick) {

@@ -1,6 +1,12 @@
 #pragma once
 
+#include <vector>
+
 #include "engine/core/Object.h"
+
+namespace engine {
+class PointerEvent;
+}  // namespace engine
 
 namespace game {
 
@@ -17,6 +23,7 @@ class TouchControls {
 
   static float GetAxis(const std::string& axisName);  // 0 for an unknown name
   static bool IsMainJoystickPressed();
+  HIDDEN static std::vector<Ref<PointerEvent>> FingersOnPads();  // that began on one
 
   static void Renew();  // forgets all controls, as a joystick does when it wakes
   // The first living control of a name stands, as does the first axis; but pads share theirs.

@@ -7,6 +7,7 @@
 #include "ui/PanelTest.h"
 #include "ui/widgets/controls/ImageToggleBtn.h"
 #include "ui/widgets/controls/TabButtonGroupController.h"
+#include "ui/widgets/controls/UGUIMoveScale.h"
 #include "ui/widgets/images/UGUISpriteName.h"
 #include "ui/widgets/pointer/UGUIDoubleListener.h"
 #include "ui/widgets/pointer/UGUIEventListener.h"
@@ -58,6 +59,25 @@ TEST_F(PointerWidgetsTest, AListenerReportsTapsOnceAndHoldsRepeatedly) {
   At("Buy").SetActive(true);
   Frames(70);
   EXPECT_EQ(Notes(), "") << "hidden under the finger";
+}
+
+TEST_F(PointerWidgetsTest, APictureIsPannedAndZoomedByTheFingersOnIt) {
+  Show(
+      "<Object name='Map' look='Window'><UGUIMoveScale/></Object><Object name='Buy' look='Button' at='0 "
+      "300'/>");
+  const Transform& map = At<Transform>("Map");
+  const Vector3 place = map.Position();
+  const Vector2 button = PlaceOf(At("Buy"));
+  Press(button, 5);
+  Slide(button + Vector2(50, 0), 4, 5);
+  EXPECT_EQ(map.Position(), place);
+  Press(kMiddle, 1);
+  Slide(kMiddle + Vector2(50, 0), 4, 1);
+  EXPECT_GT(map.Position().x, place.x);
+  EXPECT_EQ(map.LocalScale().x, 1);
+  Press(kMiddle, 2);
+  Slide(kMiddle - Vector2(50, 0), 4, 2);
+  EXPECT_NEAR(map.LocalScale().x, 1.5f, 0.01f);
 }
 
 TEST_F(PointerWidgetsTest, ADoubleListenerWaitsForTheLastTap) {

@@ -1,8 +1,6 @@
 #include "ui/widgets/controls/UGUIMoveScale.h"
 
-#include "engine/input/Pointer.h"
 #include "engine/scene/SceneObject.h"
-#include "engine/scene/Time.h"
 #include "engine/ui/RectTransform.h"
 
 namespace game {
@@ -12,33 +10,38 @@ void UGUIMoveScale::OnCreated() {
   rect = &GetSceneObject().GetOrAdd<RectTransform>();
 }
 
+void UGUIMoveScale::OnDisabled() {
+  PATCHABLE(this);
+  mFingers.clear();
+  isTwoTouch = false;
+}
+
+void UGUIMoveScale::OnPointerDown(PointerEvent& eventData) {
+  PATCHABLE(this, eventData);
+  mFingers.push_back(&eventData);
+}
+
+void UGUIMoveScale::OnPointerUp(PointerEvent& eventData) {
+  PATCHABLE(this, eventData);
+  std::erase(mFingers, Ref(&eventData));
+  isTwoTouch = false;  // others may zoom on, from their own distance
+  firstTouch = secondTouch = Vector2(0);
+}
+
 void UGUIMoveScale::OnFrame() {
   PATCHABLE(this);
-  constexpr float kPanSpeed = 0.03f, kPixelsPerScale = 100, kLeastScale = 1, kMostScale = 3;
-  const std::vector<Touch>& fingers = Pointer::Touches();
-  if (fingers.empty()) return;
-  if (fingers[0].phase == TouchPhase::Moved || fingers[0].phase == TouchPhase::Stationary) {
-    Vector3 step(fingers[0].delta * float(Time::Delta()) * kPanSpeed, 0);
-    rect->SetPosition(rect->Position() + rect->Rotation() * step);
-  }
-  if (fingers.size() < 2) return;
+  constexpr float kWayPerPixel = 0.001f, kPixelsPerScale = 100, kLeastScale = 1, kMostScale = 3;
+  if (mFingers.empty()) return;
+  rect->SetPosition(rect->Position() + rect->Rotation() * Vector3(mFingers[0]->delta * kWayPerPixel, 0));
+  if (mFingers.size() < 2) return;
 
-  if (fingers[1].phase == TouchPhase::Began) {
-    isTwoTouch = true;
-    lastDistance = glm::distance(fingers[0].position, fingers[1].position);
-  }
-  if (isTwoTouch) {
-    firstTouch = fingers[0].position;
-    secondTouch = fingers[1].position;
-    twoTouchDistance = glm::distance(firstTouch, secondTouch);
-    Vector2 scale = Vector2(rect->LocalScale()) + (twoTouchDistance - lastDistance) / kPixelsPerScale;
-    rect->SetLocalScale({glm::clamp(scale, kLeastScale, kMostScale), 1});
-    lastDistance = twoTouchDistance;
-  }
-  if (fingers[1].phase == TouchPhase::Ended) {
-    isTwoTouch = false;
-    firstTouch = secondTouch = Vector2(0);
-  }
+  firstTouch = mFingers[0]->position;
+  secondTouch = mFingers[1]->position;
+  twoTouchDistance = glm::distance(firstTouch, secondTouch);
+  if (!std::exchange(isTwoTouch, true)) lastDistance = twoTouchDistance;
+  Vector2 scale = Vector2(rect->LocalScale()) + (twoTouchDistance - lastDistance) / kPixelsPerScale;
+  rect->SetLocalScale({glm::clamp(scale, kLeastScale, kMostScale), 1});
+  lastDistance = twoTouchDistance;
 }
 
 }  // namespace game

@@ -2,6 +2,7 @@
 
 #include "engine/core/math/Math.h"
 #include "engine/scene/Component.h"
+#include "engine/ui/events/PointerHandlers.h"
 
 namespace engine {
 class RectTransform;
@@ -9,15 +10,22 @@ class RectTransform;
 
 namespace game {
 
-// One finger pans its object and two zoom it, wherever they are on the screen.
-class UGUIMoveScale : public Component {
+// One finger on its object pans it, and two zoom it.
+class UGUIMoveScale : public Component,
+                      public PressHandler,
+                      public DragHandler,
+                      public SeveralFingersHandler {
  public:
   void OnCreated() override;
   void OnFrame() override;
+  void OnDisabled() override;
+  void OnPointerDown(PointerEvent& eventData) override;
+  void OnPointerUp(PointerEvent& eventData) override;
 
  private:
   OPEN_TO_SCRIPTS;
 
+  HIDDEN std::vector<Ref<PointerEvent>> mFingers;
   Ref<RectTransform> rect;
   Vector2 firstTouch{0}, secondTouch{0};
   float lastDistance = 0, twoTouchDistance = 0;  // pixels
