@@ -1,4 +1,4 @@
-"""What the columns of the tables name. The build stops at a name that leads nowhere.
+"""What the columns of the tables name, and what a row can't do without. The build stops where that is missing.
 
 A column may hold a list. With /2 behind it only every second part is a name, as in "500001,3;500002,1", with /3 every third.
 0 and -1 name nothing. A value such as "Textures/Item/fan" needs no line here: it begins with a folder of content/.
@@ -27,6 +27,7 @@ LINKS = {
         partnerupstage.Equip1 partnerupstage.Equip2 partner_skill_level.CostItem/2 skill_anger_cost.CostItem/2
         sevenday_login_award.Awards/2 seven_day_activity_rule.AwardItem social_action_view.ItemId
         zhanling_reward.NormalReward/3 zhanling_reward.HoardReward/3""",
+    "item {} or equipment {} or npc {}": "quest_criteria.CollectItemList/2",
     "reward {}": """
         quest.AwardID Partner_Ation_Points.Reward activity_online_reward.rewardId high_tower_floors.FirstAward
         high_tower_floors.NormalAward limit_time_gift_trigger.RewardId mainchapter.DropItem1 mainchapter.DropItem2
@@ -44,6 +45,7 @@ LINKS = {
         team.NpcId""",
     "talk_content {}": "func_npc.BubbleId",
     "scene {} or scene_battle {}": """
+        sceneidcomparision.ID map_scenes_npclist.ID
         quest.SceneID quest.AcceptAreaID quest.SubmitAreaID quest_criteria.SceneID quest_group.AcceptNpcScene
         chapter.SceneId chapter.scene client_create_npc.SceneID high_tower_floors.EntrySceneId map_big_positon.SceneId
         marry_miscellaneou.SceneId ninja_delega.SceneId Partner_Ation.Scene scene.MainId team.SceneId team_scene.scene
@@ -67,18 +69,20 @@ LINKS = {
         skill.BeHurtEffect skill.WarningEffect skill_step.Effect skill_step.Effect1 skill_step.Effect2
         buff.Effect buff.EffectAdd buff.EffectDestroy world_npc.LingDangTriggerEffect""",
     "animator state {}": "skill_step.Action",
+    "model's node {}": "fashion_weapon.path equipment.BandTrans",
     "skill_sound {}": "scene.Sound partner.CVpath",
     "magatama {}": "magatama.NextMagatamaId item.InitMagatamaId",
     "ModifyPack/equipment_base {}": "equipment.PropPack",
     "lan/en/queststring {}": """
         quest.Name quest.TitleID quest.UnAcceptInfoID quest.UnCompleteDetailsID quest.CompleteInfoID quest.CompleteDetailsID
         quest_criteria.TrackInfoID quest_criteria.PromptMessage quest_criteria.GatherDesc talk.ContentID""",
-    "lan/en/uistring {}": "quest.UnAcceptDetailsID skill_info.Name skill_info.SkillInfo",
+    "lan/en/uistring {}": "map_scenes_npclist.NpcName quest.UnAcceptDetailsID skill_info.Name skill_info.SkillInfo",
     "lan/en/namestring {}": "sceneidcomparision.Name map_big_positon.Desc item.ID equipment.ID npc.ID func_npc.ID",
     "lan/en/propstring {}_des": "item.ID equipment.ID",
     "uipanel {}": """
         activity_entrance.OpenPanel activity_reward_btn.OpenPanel banner.Panel bonus_reward_btn.OpenPanel function_switch.PanelName
         itembutton.UIPanel link.UIPanel losejump.param ninja_delega.PanelId uicapital.Name uitab.Panel""",
+    "sceneidcomparision {}": "scene.ID",
     "mapproperty {}": "scene.MiniMap scene_battle.MiniMap",
     "Prefab/UI/{}": "uipanel.Name",
     "Prefab/Character/Npc/{} or Prefab/Character/Role/{}": """
@@ -93,14 +97,64 @@ LINKS = {
     "MiniMap/{}": "mapproperty.mapId",
     "Scenes/{} and Scenes/{}/root and Scenes/{}/GameSceneCamera": "scene.Resource scene_battle.Resource",
     "Scenes/{}": "scene.HighResource",
+    "Scenes/{}/colliders": "scene.MapPath scene_battle.MapPath",
+    "Textures/jiaohu/{}": "quest_criteria.GatherBtnList",
     "Prefab/CopyMap/{}": "mainchapter.ID",
     "Textures/Buff/{}": "buff.Icon",
 }
+# Columns that a table's rows do nothing without; of A|B one will do. Behind the table may stand which rows are meant. A row that
+# is to have none says so: Model="".
+REQUIRED = {
+    "scene": "ID Resource MapPath SceneType",
+    "npc": "ID Script Resource",
+    "func_npc": "ID Script Resource",
+    "world_npc": "ID Script Resource",
+    "quest": "ID Type TitleID SceneID AwardID CriteriaList SubmitNpc|LibertySubmit",
+    "quest AcceptNpc": "AcceptAreaID AcceptNpcPos AcceptNpcDlgID",
+    "quest SubmitNpc": "SubmitAreaID SubmitNpcPos SubmitNpcDlgID",
+    "quest_criteria": "ID CriteriaType TrackInfoID SceneID",
+    "quest_criteria CriteriaType=1": "TargetNpc TargetNpcPos KillNpcList",
+    "quest_criteria CriteriaType=2": "TargetNpc TargetNpcPos TalkID",
+    "quest_criteria CriteriaType=5": "CollectItemList",
+    "quest_criteria CriteriaType=7": "PassChapterScene",
+    "quest_criteria CriteriaType=10": "TargetNpc TargetNpcPos CollectItemList",
+    "quest_criteria CriteriaType=11": "Position Radius",
+    "quest_criteria CriteriaType=15": "Position Radius",
+    "quest_criteria CriteriaType=19": "FlowNpc FlowNpcBornPos FlowNpcTargetPos",
+    "talk": "ID ContentID",
+    "chapter": "ID Name SceneId LevelLimit",
+    "item": "ID Photo",
+    "equipment": "ID Photo EquipType PropPack Model",
+    "fashion_weapon": "Weapon Job ModelID path",
+    "skill": "ID Step1",
+    "skill BeHurtEffect": "TargetShapeId",
+    "skill_step": "ID StepParamId",
+    "skill_shape": "ID HitShape",
+    "skill_cg": "ID Path",
+    "skill_info": "ID MaxLevel",
+    "uipanel": "ID Name",
+    "sceneidcomparision": "ID Name GroupId",
+    "map_scenes_npclist": "ID",
+}
+PLACES = """
+    quest.AcceptNpcPos quest.SubmitNpcPos quest_group.AcceptNpcPos quest_criteria.Position quest_criteria.TargetNpcPos
+    map_big_positon.PosId ninja_delega.Pos guild_gather.Pos activity_control.NpcTargetPos""".split()
+PLACE = re.compile(r"-?[\d.]+(,-?[\d.]+){2}")
+MISTYPED = re.compile(r"(?=.*\d)(?=.*[OolI])[\d.,;:|* OolI-]+")  # 2O0 or 500001,l,1
 NAMED_BY = {"uipanel": "name", "mapproperty": "mapid"}  # instead of their ID
 
 
 def short(table):
     return re.sub("^(skill.*)_(main|other)$", r"\1", table)
+
+
+def lacking(table, row):
+    """The columns that it can't do without."""
+    there = {*row.keys(), *(f"{column}={value}" for column, value in row.items())}
+    for kind, columns in REQUIRED.items():
+        of, *facts = kind.split()
+        if of == table and there.issuperset(facts):
+            yield from (one for one in columns.split() if there.isdisjoint(one.split("|")))
 
 
 class Links:
@@ -112,8 +166,14 @@ class Links:
                       if column.lower() == NAMED_BY.get(table, "id")}
         self.there |= {f"animator state {state.get('name')}" for file in content.glob("Animator/*.xml")
                        for state in ElementTree.parse(file).iter("State")}
+        self.there |= {f"model's node {name}" for file in content.glob("Looks/*.xml")
+                       for parent in ElementTree.parse(file).iter("Object")
+                       for name in (parent.get("name"), *(f"{parent.get('name')}/{child.get('name')}" for child in parent))}
         self.there |= {asset_name(pathlib.Path(folder, file).relative_to(content).as_posix())
                        for folder, _, files in os.walk(content) for file in files}
+        self.panels = [*content.glob("panels/**/*.xml")]
+        self.there |= {f"lan/en/uistring {text.get('ID')}" for file in content.glob("Resources/Local/en/*.xml")
+                       for text in ElementTree.parse(file).iter("Text")}  # those of the start
         self.path = re.compile(f"(?:{'|'.join(folder.name for folder in content.iterdir() if folder.is_dir())})/[^;,:|]+")
         self.targets = {}
         for target, columns in LINKS.items():
@@ -136,6 +196,8 @@ class Links:
         for table, files in self.tables.items():
             for file, root in files.items():
                 yield from (f"{file}: {fault}" for fault in self.faults_in(short(table), root))
+        for file in self.panels:
+            yield from (f"{file}: {fault}" for fault in self.keys_in(file))
 
     def faults_in(self, table, element, *rows):
         if element.attrib:
@@ -143,5 +205,22 @@ class Links:
             rows += f"{element.tag} {next(iter(ids))}",
         for column, value in element.items():
             yield from (f"{' '.join(rows)}, {column}: there is no {what}" for what in self.missing(f"{table}.{column}", value))
+            if not table.startswith("lan/") and MISTYPED.fullmatch(value):
+                yield f"{' '.join(rows)}, {column}: {value} has letters among its digits"
+            elif f"{table}.{column}" in PLACES and value and not PLACE.fullmatch(value):
+                yield f"{' '.join(rows)}, {column}: {value} is no place, such as 8,0,13.5"
+        if len(rows) == 1 and element.attrib:
+            yield from (f"{rows[0]}: it has no {column}" for column in lacking(table, element))
         for child in element:
             yield from self.faults_in(table, child, *rows)
+
+    def keys_in(self, panel):
+        """Its texts that are missing. A fault in the file itself is the packer's."""
+        try:
+            parts = [*ElementTree.parse(panel).iter("Object")]
+        except ElementTree.ParseError:
+            return
+        for part in parts:
+            key = part.get("key", "")
+            if key and "$" not in key and f"lan/en/uistring {key}" not in self.there:
+                yield f"object '{part.get('name')}', key: there is no lan/en/uistring {key}"

@@ -44,7 +44,7 @@ def filled(text, values):
             return f"{calculated(ast.parse(found[3], mode='eval').body, values):.10g}"
         except (KeyError, ValueError, SyntaxError, AttributeError, ZeroDivisionError) as error:
             raise LookFault(f"{found[0]} can't be worked out") from error
-    return PLACEHOLDER.sub(value, text) if values else text
+    return PLACEHOLDER.sub(value, text)
 
 
 def substituted(element, values):

@@ -136,15 +136,15 @@ def fill_languages(tables):
 
 
 def stamp(sources, content):
-    """Changes with every table and tool, and when an asset comes or goes."""
-    files = [*sources.rglob("*.xml"), *pathlib.Path(__file__).parent.glob("*.py")]
+    """Changes with every table, panel and tool, and when an asset comes or goes."""
+    files = [*sources.rglob("*.xml"), *content.glob("panels/**/*.xml"), *pathlib.Path(__file__).parent.glob("*.py")]
     changes = [(str(file), file.stat().st_mtime_ns, file.stat().st_size) for file in files]
     return repr((sorted(changes), sorted((folder, sorted(names)) for folder, _, names in os.walk(content))))
 
 
 def main():
     sources, results, *content = map(pathlib.Path, sys.argv[1:])
-    state, now = results / ".state", stamp(sources, *content or [""])
+    state, now = results / ".state", stamp(sources, *content or [sources])
     if state.exists() and state.read_text() == now:
         return
     files, faults = read(sources)

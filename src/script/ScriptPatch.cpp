@@ -231,10 +231,11 @@ std::vector<Target> ReadTargets(lua_State* state) {
   const ClassInfo& owner = Declaring(info, name);
   for (const OperationInfo& operation : owner.operations) {
     if (operation.name != name) continue;
+    PatchSlot* slot = FindSlot(owner, operation);
+    if (!slot) continue;
     std::string signature = OperationSet::Signature(operation);
     known += (known.empty() ? "" : ", ") + signature;
-    PatchSlot* slot = FindSlot(owner, operation);
-    if (slot && (wanted == name || wanted == signature)) targets.push_back({slot, {&operation, &owner}});
+    if (wanted == name || wanted == signature) targets.push_back({slot, {&operation, &owner}});
   }
   if (targets.empty())
     throw Error("{}.{} can't be patched{}{}", info.name, wanted, known.empty() ? "" : "; there is ", known);

@@ -13,6 +13,7 @@
 #include "engine/scene/SceneObject.h"
 #include "session/SessionTest.h"
 #include "skills/steps/ISkillStep.h"
+#include "ui/panels/UIPanelData.h"
 #include "units/base/NpcScripts.h"
 
 namespace game {
@@ -40,6 +41,7 @@ class AttributeWatch {
   // Of the attribute that was asked for last, or a part of it.
   static void NoteNumber(const std::string& text, bool isReal) {
     bool isNumber = isReal ? ReadNumber<double>(text).has_value() : ReadNumber<int64_t>(text).has_value();
+    if (isReal && text.find(',') != std::string::npos) isNumber = false;  // 6,5 would be read as 65
     if (!text.empty() && !isNumber) mNoNumbers[mLast].insert(text);
   }
 
@@ -83,6 +85,7 @@ class AllContentTest : public AttributeWatch, public SessionTest {
 
   static void ClearTables() {
     for (const ClassInfo* type : TableClasses()) static_cast<IConfigData&>(*type->MakeObject()).Clear();
+    UIPanelData::uiDatarLoaded = false;  // it loads once, and is never cleared
   }
 
   static std::vector<const ClassInfo*> TableClasses() {

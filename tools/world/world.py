@@ -61,6 +61,8 @@ class World:
         self.identities = itertools.count(FIRST_FREE_IDENTITY)
         for feature in features:
             for number, objects in getattr(feature, "OBJECTS", {}).items():
+                if number not in self.scenes:
+                    raise ValueError(f"{feature.__name__}: there are OBJECTS for scene {number}, which SCENES lacks")
                 for one in copy.deepcopy(objects):
                     if self.scenes[number]["objects"].setdefault(self.identify(one), one) is not one:
                         raise ValueError(f"{feature.__name__}: scene {number} has an object {one['id']} already")

@@ -3,7 +3,7 @@
 local Ui = require 'Ui'
 
 local PICTURE, WORLD = 'Window/Picture', '1'
-local METRES_WIDE, DOT_SPACING = 1024, 8
+local METRES_WIDE, DOT_SPACING, BUTTON_SPACING = 1024, 8, 64
 
 local map    -- the picture's row
 local drawn  -- how many corners of the role's way, nil for none yet
@@ -59,7 +59,7 @@ function onshow()
     Ui.text(self, path .. '/Name', Ui.say(place.NpcName))
     Ui.click(self, path, function() walk_to(place) end)
   end)
-  Ui.rows(self, 'Window/Goal', places, function(path, place)
+  Ui.list(self, 'Window/Goals/Viewport/Content', 'Goal', BUTTON_SPACING, places, function(path, place)
     Ui.text(self, path .. '/Text', Ui.say(place.NpcName))
     Ui.click(self, path, function() walk_to(place) end)
   end)
@@ -68,7 +68,7 @@ function onshow()
   for _, place in ipairs(MapData.GetMapBigData(WORLD).MapItemList) do
     if place.SceneId ~= scene.SceneId then table.insert(elsewhere, place) end
   end
-  Ui.rows(self, 'Window/Scene', elsewhere, function(path, place)
+  Ui.list(self, 'Window/Scenes/Viewport/Content', 'Scene', BUTTON_SPACING, elsewhere, function(path, place)
     Ui.text(self, path .. '/Text', TextData.GetCharacterByLua(place.Desc))
     Ui.click(self, path, function() travel_to(place.SceneId) end)
   end)

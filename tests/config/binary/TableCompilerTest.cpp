@@ -30,13 +30,28 @@ TEST(TableCompilerTest, AFaultNamesItsFileRowAndField) {
       {"<quests><quest ID='2'/><quest ID='2'/></quests>", "b/quest.xml: quest 2 is there 2 times"},
       {Quest("ID='2' AwardID='9'"), "b/quest.xml: quest 2, AwardID: there is no reward 9"},
       {Quest("ID='2' preQuestList='1;3'"), "b/quest.xml: quest 2, preQuestList: there is no quest 3"},
-      {Quest("ID='2' Photo='Textures/Fox'"), "b/quest.xml: quest 2, Photo: there is no Textures/Fox"}};
+      {Quest("ID='2' Photo='Textures/Fox'"), "b/quest.xml: quest 2, Photo: there is no Textures/Fox"},
+      {Quest("ID='2' SubmitNpcPos='8;0;5'"), "b/quest.xml: quest 2, SubmitNpcPos: 8;0;5 is no place"},
+      {Quest("ID='2' itemList='3,1O'"), "b/quest.xml: quest 2, itemList: 3,1O has letters among its digits"},
+      {Quest("ID='2' LibertySubmit='true'"), "b/quest.xml: quest 2: it has no AwardID"}};
   for (const auto& [table, complaint] : cases) {
     PackedContent content;
     content.Add("Textures/Owl.xml", "<Sprite/>");
-    content.Add("tables/a/quest.xml", Quest("ID='1' AwardID='0' Photo='Textures/Owl'"));
+    content.Add("tables/a/quest.xml",
+                Quest("ID='1' Type='1' TitleID='' SceneID='0' AwardID='0' CriteriaList='' "
+                      "LibertySubmit='true' Photo='Textures/Owl'"));
     ASSERT_EQ(content.CompileTables(), "");
     content.Add("tables/b/quest.xml", table);
+    EXPECT_THAT(content.CompileTables(), testing::HasSubstr(complaint));
+  }
+}
+
+TEST(TableCompilerTest, APanelsTextsAreThereWhenOnlyThePanelHasChanged) {
+  PackedContent content;
+  content.Add("tables/lan/en/uistring.xml", "<uistrings><uistring ID='Yes' Value='Yes'/></uistrings>");
+  for (auto [key, complaint] :
+       {std::pair("Yes", ""), {"Yse", "object 'A', key: there is no lan/en/uistring Yse"}}) {
+    content.Add("panels/a/APanel.xml", fmt::format("<Template><Object name='A' key='{}'/></Template>", key));
     EXPECT_THAT(content.CompileTables(), testing::HasSubstr(complaint));
   }
 }

@@ -64,6 +64,7 @@ TEST(PackingTest, AFaultNamesItsFile) {
            {"Prefab/A.xml", "<Template>", "Prefab/A.xml: "},
            {"Prefab/A.xml", "<Template><Object at='${n * m}' repeat='1..2'/></Template>",
             "Prefab/A.xml: ${n * m} can't be worked out"},
+           {"Prefab/A.xml", "<Template><Object at='${2 * m}'/></Template>", "${2 * m} can't be worked out"},
            {"Prefab/A.psd", "", "Prefab/A.psd: there is no asset format"},
            {"prefab/item.xml", "<Template/>", "have the same name"},
            {"lua/main.lua", "", "have the same name"},

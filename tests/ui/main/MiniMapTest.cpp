@@ -132,16 +132,17 @@ TEST_F(MiniMapTest, ATrialHidesTheCornerInEachOfItsScenes) {
 }
 
 TEST_F(MiniMapTest, TheLargeMapWalksTheRoleToAPlaceAndLetsItTravel) {
+  const std::string goal = "MapPanel/Window/Goals/Viewport/Content/Goal1";
   TapWhenFree(kMiniMap + "Mask");
-  ASSERT_TRUE(Await("MapPanel/Window/Goal1"));
+  ASSERT_TRUE(Await(goal));
   auto hasWay = [] {
     return !Ref(Widget("MapPanel/Window/Picture/Path/Line"))->Get<DottedLine>()->points.empty();
   };
-  TapWhenFree("MapPanel/Window/Goal1");
+  TapWhenFree(goal);
   EXPECT_TRUE(PlayUntil(hasWay));
   EXPECT_TRUE(PlayUntil([&] { return !hasWay(); }));
   EXPECT_TRUE(PlayUntil([] { return TextAt(kMiniMap + "RolePosLab").starts_with("(8,1"); }));
-  TapWhenFree("MapPanel/Window/Scene1");
+  TapWhenFree("MapPanel/Window/Scenes/Viewport/Content/Scene1");
   EXPECT_TRUE(PlayUntil([] { return TextAt(kMiniMap + "MapName") == "Fox Forest"; }));
   EXPECT_EQ(Errors(), std::vector<std::string>());
 }

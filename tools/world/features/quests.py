@@ -61,6 +61,10 @@ def begin(session, quest, criterion):
     row = table("quest_criteria")[criterion]
     needed = int((row.get("KillNpcList") or row.get("CollectItemList") or ",1").split(",")[1])
     bring_cast(session, criterion)
+    inhabitants = session.world.scenes[int(row.get("SceneID"))]["inhabitants"].values()
+    there = {str(one["properties"].get("ConfigID")) for one in inhabitants} | {str(config) for config, _ in CAST.get(criterion, [])}
+    if row.get("TargetNpc", "0") not in there | {"0"}:
+        session.tell("fault", text=f"criterion {criterion}: neither CAST nor the scene's OBJECTS has its TargetNpc")
     records.append(session, CRITERIA, [criterion, UNDER_WAY, 0, needed, quest, 0, ""])
 
 
@@ -166,9 +170,9 @@ def hand_in(session, quest, _loop):
     for cells, item in collected(session):
         if cells[OF_QUEST] == quest:
             items.take(session, item, cells[NEEDED])
+    give_reward(session, int(table("quest")[quest].get("AwardID")))  # after a fault here the quest is still there
     drop(session, quest)
     records.append(session, FINISHED, [quest, 1, 0, ""])
-    give_reward(session, int(table("quest")[quest].get("AwardID")))
     for task in rows("adventure_manual"):
         if int(task.get("ProxyID")) == quest:
             store.present(session, task.get("RewardStr"))
@@ -283,5 +287,6 @@ def escort_gone(session, _criterion, npc, _next=None):
 
 @answer(TRANSFER)
 def transfer(session, scene):
-    if scene in session.world.scenes:
-        session.change_scene(scene)
+    if scene not in session.world.scenes:
+        raise ValueError(f"SCENES lacks {scene}")
+    session.change_scene(scene)
