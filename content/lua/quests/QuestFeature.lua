@@ -1,6 +1,7 @@
 -- Joins the quests to the walks and the panels.
 
 local Ui = require 'Ui'
+local talk_to = require 'NpcTalk'
 
 local events, units = ClientEventManager.Instance, UnitObjectManager.Instance
 local BOUNTY = 571
@@ -54,8 +55,10 @@ events:AddEventListener('AutoWalkArrived', function(walk)
   if walk.type == FindPathType.FindPathType_Quest then
     QuestManager.Instance:OnQuestFindPathOver(walk)
     catch(walk)
-  elseif walk.type == FindPathType.FindPathType_Talk then
+  elseif walk.type == FindPathType.FindPathType_Talk and walk.conf then
     QuestManager.Instance:ShowTalkDialog(TalkDialogPanelData(0, 0, walk.npcId, walk.conf, walk.data))
+  elseif walk.type == FindPathType.FindPathType_Talk then  -- by a tap on him
+    talk_to(walk.npcId)
   else
     return
   end

@@ -3,6 +3,7 @@
 #include "features/quests/QuestTest.h"
 #include "features/quests/achievements/AchievementDataProvider.h"
 #include "ui/panels/GUIManager.h"
+#include "units/manager/UnitObjectManager.h"
 
 namespace game {
 namespace {
@@ -64,6 +65,11 @@ TEST_F(QuestPanelsTest, TheButtonByAnNpcTalksAboutHisQuest) {
   TapWhenFree("TalkButtonPanel/Talk");
   EXPECT_EQ(Talk(), "Accept");
   EXPECT_TRUE(AwaitState(101, QUEST_STATUS_DOING));
+}
+
+TEST_F(QuestPanelsTest, ATapOnAnNpcTalksAboutHisQuest) {
+  RaiseEvent("ClickNpc", ToValue(UnitObjectManager::Instance->FindUnitObjectByConfigId(kGatekeeper)));
+  EXPECT_EQ(Talk(), "Accept");
 }
 
 using AchievementTest = QuestTest;
