@@ -97,8 +97,7 @@ TEST_F(BuffTest, AnUnknownBuffStopsNoOtherAndNoneOutlivesItsRecordOrItsTime) {
 TEST_F(BuffTest, TheServersLateEndOfABuffThatHasGoneByItselfIsNoError) {
   AddBuff(kRole, kIronSkin, 1);
   AddBuff(kRole, kChill, 2, {{"seconds", 1.5}});
-  Play(4);
-  EXPECT_FALSE(Buffs().HasBuff(kChill));
+  EXPECT_TRUE(PlayUntil([] { return !Buffs().HasBuff(kChill); }));
   RemoveBuff(kRole, 2);
   EXPECT_THAT(Errors(), testing::IsEmpty());
 }
