@@ -95,7 +95,9 @@ void WwiseAudioManager::StopExternal(int soundId, SceneObject* obj) {
   PATCHABLE(this, soundId, obj);
   const SkillSoundInfo* sound = SkillData::GetSkillSoundInfo(soundId);
   if (!sound) return LogManager::LogError("PlayAudio null:", soundId);
-  ExecuteActionOnEvent(ExternalEvent(*sound, obj), SoundEngine::Action::Stop, obj);
+  const std::string begun =
+      sound->mExternalStatus ? ExternalEvent(*sound, obj) : TranslateChannelInside(GetUnit(obj), *sound);
+  ExecuteActionOnEvent(begun, SoundEngine::Action::Stop, obj);
 }
 
 std::string WwiseAudioManager::TranslateSenderType(IUnitObject* iunit, bool ignore) const {

@@ -142,12 +142,12 @@ TEST_F(SoundTest, TalkVoicesFollowEachOtherUntilOneCutsIn) {
 
 TEST_F(SoundTest, ASoundIsStoppedByTheEventThatBeganIt) {
   SkillSoundInfo& shout = Row(1, "");
-  shout.mExternalStatus = true;
   shout.mSoundEvent = "Hit";
   shout.mSoundNameArray = {"hey"};
   SceneObject& role = UnitObjectManager::Role()->GetSceneObject();
   std::string expected;
-  for (const char* type : {"shout", ""}) {
+  for (auto [hasFile, type] : {std::pair{true, "shout"}, {true, ""}, {false, "shout"}}) {
+    shout.mExternalStatus = hasFile;
     shout.type = type;
     WwiseAudioManager::Instance->PlayAudio(1, &role);
     const std::string begun = SoundEngine::Log().back().event;
@@ -156,7 +156,7 @@ TEST_F(SoundTest, ASoundIsStoppedByTheEventThatBeganIt) {
     EXPECT_TRUE(last.event == begun && last.action == SoundEngine::Action::Stop) << last.event;
     expected += begun + " ";
   }
-  EXPECT_EQ(expected, "Player_Shout Hit ");
+  EXPECT_EQ(expected, "Player_Shout Hit Hit ");
 }
 
 TEST_F(SoundTest, WhatIsSwitchedOffStaysSilentInPanels) {

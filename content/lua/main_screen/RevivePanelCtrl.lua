@@ -1,6 +1,6 @@
 -- The left panel opens it when the role dies, and closes it when the role lives again.
 
-local Server, Ui = require 'Server', require 'Ui'
+local Server, Ui, Ways = require 'Server', require 'Ui', require 'Ways'
 
 local REVIVE = 670
 
@@ -13,7 +13,7 @@ function onshow()
     Ui.text(self, path .. '/Text', Ui.say(jump.name))
     Ui.click(self, path, function()
       revive()
-      Ui.open(jump.param)
+      Ways.lead(jump.param)
     end)
   end)
 end

@@ -1,9 +1,9 @@
 -- Packs that are sold at once: the server's, of which one is free, and gifts that it offers for a short time.
 
-local Items, Offers, Trade, Ui = require 'Items', require 'Offers', require 'Trade', require 'Ui'
+local Items, Offers, Trade, Ui, Ways = require 'Items', require 'Offers', require 'Trade', require 'Ui', require 'Ways'
 
 local TAKE, BUY = 1, 2
-local TOP_UP = '4'  -- the store's tab
+local TOP_UP = 4  -- the store's tab
 local PACKS, GIFTS = 1, 'LimitGiftRec'  -- a document of the store, and a record: gift, end
 
 local function pack(goods)
@@ -31,10 +31,7 @@ local function gift(id, ends)
   local button = { Ui.money(offer.CapitalType, offer.Price), function() Offers.send(BUY, id) end }
   if TimeLimitData.IsSpecialType(row.ID) then
     local price = ShopDefine.GetProductSymbolPriceByProduct(StoreMoneyData.GetStoreMoneyItem(row.ChargeShopId).ProductID)
-    button = { Ui.say('Offer_With', price), function()
-      Ui.close('PayAwardPanel')  -- it would cover the store
-      Ui.open(row.UISkin, TOP_UP)
-    end }
+    button = { Ui.say('Offer_With', price), function() Ways.lead(row.UISkin, TOP_UP) end }
   end
   return {
     item = first, name = Ui.say(row.Name), facts = content,

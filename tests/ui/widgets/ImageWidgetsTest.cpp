@@ -4,6 +4,7 @@
 #include "ui/PanelTest.h"
 #include "ui/widgets/images/AsyncLoadSpriteManager.h"
 #include "ui/widgets/images/DynamicTextureLoaderManager.h"
+#include "ui/widgets/images/PictureOrNone.h"
 #include "ui/widgets/images/UGUIImageLoader.h"
 #include "ui/widgets/images/UGUISpriteName.h"
 #include "ui/widgets/texts/CustomImageNumber.h"
@@ -54,13 +55,15 @@ TEST_F(ImageWidgetsTest, APictureGivenToAHiddenRowIsNotReplacedByItsDefault) {
   for (const char* name : {"Own", "zh/Default"})
     mContent.Add(fmt::format("Icons/{}.xml", name),
                  fmt::format("<Texture width='{}' height='8'/>", std::string_view(name).size()));
-  Show(R"(<Object name='Row' look='Group' active='false'><Object name='Icon$i' repeat='1..2' look='Icon'>
+  Show(R"(<Object name='Row' look='Group' active='false'><Object name='Icon$i' repeat='1..3' look='Icon'>
             <UGUIImageLoader mDeaultPath='Icons/' mDeaultImageName='Default'/></Object></Object>)");
   At<UGUIImageLoader>("Row/Icon1").SetImagePath("Icons/Own");
   At<UGUIImageLoader>("Row/Icon2").SetImagePath("");
+  ShowPictureOrNone(At<UGUIImageLoader>("Row/Icon3"), "Icons/Own");
   At("Row").SetActive(true);
   FinishLoading();
-  EXPECT_EQ(At<Image>("Row/Icon1").OverrideSprite()->rect.width, 3);
+  for (const char* icon : {"Row/Icon1", "Row/Icon3"})
+    EXPECT_EQ(At<Image>(icon).OverrideSprite()->rect.width, 3);
   EXPECT_EQ(At<Image>("Row/Icon2").OverrideSprite()->rect.width, 10);
 }
 

@@ -1,5 +1,6 @@
 #include "ui/widgets/images/PictureOrNone.h"
 
+#include "engine/scene/SceneObject.h"
 #include "engine/ui/graphics/Image.h"
 #include "ui/widgets/images/UGUIImageLoader.h"
 
@@ -7,7 +8,8 @@ namespace game {
 
 void ShowPictureOrNone(UGUIImageLoader& icon, const std::string& path) {
   icon.SetImagePath("");  // so that the same one is shown again
-  Image* image = icon.GetImage();
+  // A loader that hasn't been active yet doesn't know its image.
+  auto* image = icon.GetSceneObject().Get<Image>();
   if (!image) return;
   image->SetAlpha(0);
   icon.SetImagePath(path, {image, [image] { image->SetAlpha(1); }});
