@@ -29,7 +29,9 @@ void CameraManager::CameraRotation() {
   if (Hang()) return;
   mIsAutoRotate = noskip = mbFriction = false;
   StopCameraAnim();
-  mRotateMode = CameraRotateMode_Manul;
+  // After an automatic walk the first drag would lag behind the finger.
+  if (std::exchange(mRotateMode, CameraRotateMode_Manul) != CameraRotateMode_Manul)
+    mCameraRotateSpeed = mManuRotateSpeed;
   mNextToAutoModeTime = float(Time::Game()) + mRecoveryForwardTime;
   if (IsBossLocked()) return;
   Vector2 travelled = Pointer::Position() - Vector2(firstPos);

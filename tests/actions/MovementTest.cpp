@@ -139,6 +139,13 @@ TEST_P(AtEachFrameRate, TheRoleFallsFromTheLedge) {
   EXPECT_EQ(modes, (Modes{MMODE_SINK, MMODE_STOP}));
 }
 
+TEST_P(AtEachFrameRate, AnotherPlayersRunningJumpGoesForwardFromItsStart) {
+  IUnitObject& other = AddPlayer(20, {10, 0, 14}, {{"JumpStep", 1}, {"JumpStep1Speed", 10.0}});
+  other.OnMoving(MMODE_JUMP, 0, {10, 2, 17}, 5.5f, 0);
+  Run(0.25);
+  EXPECT_GT(other.Position().z, 15);
+}
+
 TEST_P(AtEachFrameRate, AnotherPlayerFallsFromTheLedge) {
   IUnitObject& other = AddPlayer(20, {-31, 3, 15});
   other.OnMoving(MMODE_MOTION, glm::half_pi<float>(), {-30.3f, 3, 15}, 5.5f, 0);

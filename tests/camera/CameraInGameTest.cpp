@@ -1,4 +1,5 @@
 #include "Lua.h"
+#include "audio/GameSoundManager.h"
 #include "camera/CameraManager.h"
 #include "camera/story/StoryPlayManager.h"
 #include "engine/cutscene/Cutscene.h"
@@ -29,6 +30,20 @@ class CameraInGameTest : public UnitTest {
     return std::ranges::any_of(unit.ModelObject->GetAll<Renderer>(), [&](Renderer* part) {
       return camera.cullingMask & (1 << part->GetSceneObject().Layer());
     });
+  }
+  // By a drag of a fifth of a second, at so many frames a second.
+  float TurnByDrag(int rate) {
+    const float yaw = Eye().Angles().y;
+    const int steps = rate / 5;
+    Pointer::Press(0, kOnPad);
+    Frame(1.0 / rate);
+    for (int step = 1; step <= steps; ++step) {
+      Pointer::Move(0, kOnPad + Vector2(100.f * float(step) / float(steps), 0));
+      Frame(1.0 / rate);
+    }
+    Pointer::Release(0);
+    Frames(2 * rate, 1.0 / rate);
+    return std::remainder(Eye().Angles().y - yaw, 360.f);
   }
   static void Run(const std::string& script) { Lua("local camera = CameraManager.Instance\n" + script); }
 
@@ -64,22 +79,20 @@ TEST_F(CameraInGameTest, FingersTurnTiltAndZoomItAndTheButtonPutsItBack) {
   EXPECT_NEAR(Away(), 8, 0.3);
 }
 
+TEST_F(CameraInGameTest, TheFirstDragAfterAnAutomaticWalkTurnsAsFarAsTheNext) {
+  Role().FindPathMove(Role().Position() + Vector3(15, 0, 0), 5, false);
+  Play(6);
+  const float first = TurnByDrag(30);
+  EXPECT_NEAR(first, TurnByDrag(30), 0.2 * std::abs(first));
+}
+
 TEST_F(CameraInGameTest, ADragTurnsAndTheWheelZoomsItAsFarAtEveryRate) {
   std::map<int, std::pair<float, float>> done;
   for (int rate : {30, 10, 60}) {
-    const float yaw = Eye().Angles().y, zoom = Manager().mDesertZoom;
-    const int steps = rate / 5;
-    Pointer::Press(0, kOnPad);
-    Frame(1.0 / rate);
-    for (int step = 1; step <= steps; ++step) {
-      Pointer::Move(0, kOnPad + Vector2(100.f * float(step) / float(steps), 0));
-      Frame(1.0 / rate);
-    }
-    Pointer::Release(0);
-    Frames(2 * rate, 1.0 / rate);
+    const float turned = TurnByDrag(rate), zoom = Manager().mDesertZoom;
     Pointer::TurnWheel(-1, kOnPad);
     Frames(2, 1.0 / rate);
-    done[rate] = {std::remainder(Eye().Angles().y - yaw, 360.f), Manager().mDesertZoom - zoom};
+    done[rate] = {turned, Manager().mDesertZoom - zoom};
   }
   for (int rate : {10, 60}) {
     EXPECT_NEAR(done[rate].first, done[30].first, 0.2 * std::abs(done[30].first)) << rate;
@@ -194,6 +207,19 @@ TEST_F(CameraInGameTest, AStoryEndsTheTalkInWhichItBegins) {
   Play(2);
   EXPECT_FALSE(GUIManager::Instance->HasView("TalkDialogPanel"));
   EXPECT_TRUE(Shows(Role()) && Draws(*Manager().mCurrentCamera, Role()));
+}
+
+TEST_F(CameraInGameTest, AStoryThatAChangeOfSceneEndsLeavesTheRoleFreeAndTheSoundOn) {
+  int scene = 1001;
+  for (double seconds : {0., 1.}) {
+    SCOPED_TRACE(fmt::format("after {} s", seconds));
+    TapWhenFree("MainPanel/content/RT/Menu/Menu_Prologue");
+    Play(seconds);
+    ASSERT_TRUE(GoToScene(scene = scene == 1001 ? 1002 : 1001));
+    Play(2);
+    EXPECT_FALSE(StoryPlayManager::Instance->PlayCGing);
+    EXPECT_FALSE(GameSoundManager::Instance->UpdateMuteAudio);
+  }
 }
 
 TEST_F(CameraInGameTest, ThePrologueIsPlayedPausedAndSkippedByTaps) {

@@ -43,7 +43,7 @@ end
 -- Closed from outside, it takes the story with it.
 function ondestroy()
   stories.onPrepareStory, stories.onPlayStoryFinish = nil, nil
-  if stories:GetCurrCutScene() then stories:Stop() end
+  stories:Stop()  -- a change of scene may have taken the cutscene already
   GUIManager.Instance:ShowAllExpectTop()
   HUDManager.Instance:SetHUDState(true)
 end

@@ -278,9 +278,9 @@ void MoveComponent::StartOtherJump(JUMP_STEP_MODE state, const Vector3& serverPo
   SetCharacterEnabled(true);
   mfallOff = false;
   mHighPoint = kNoHighPoint;
-  if (const Ref animation = Animation())
-    GameTools::Distance2D(serverPos, UnitObject->Position()) < kOnTheSpot ? animation->PlayJumpLocal()
-                                                                          : animation->PlayJump();
+  changePos = GameTools::Distance2D(serverPos, UnitObject->Position()) >= kOnTheSpot;
+  if (changePos) UnitObject->Turn2Target(serverPos);
+  if (const Ref animation = Animation()) changePos ? animation->PlayJump() : animation->PlayJumpLocal();
 }
 
 void MoveComponent::SetOtherJumpTo(const Vector3& target) {

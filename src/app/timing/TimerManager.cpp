@@ -238,7 +238,7 @@ void TimerManager::UpdateScaleTimers() {
     if (i >= mScaleTimerList.size()) continue;  // a callback has removed some
     Own<ScaleTimer> timer = mScaleTimerList[i];
     if (timer->mEndTime >= Time::SinceStart()) continue;
-    GameTools::SetTimeScale(1);
+    if (mScaleTimerList.size() == 1) GameTools::SetTimeScale(1);  // else a later slow motion goes on
     Guarded([&] { timer->mCb(timer->mArgs); });
     std::erase(mScaleTimerList, timer);
   }

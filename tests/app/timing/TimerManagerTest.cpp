@@ -133,6 +133,13 @@ TEST_F(TimerManagerTest, ScaleTimersEndASlowMotion) {
   Time::SetScale(0.5);
   Tick();
   EXPECT_EQ(Time::Scale(), 1) << "nobody else ends it";
+
+  Time::SetScale(0.5);
+  for (int seconds : {1, 2}) timers.AddOnceTimerScale(float(seconds), TimerWeight0, nullptr);
+  Tick(1.5);
+  EXPECT_EQ(Time::Scale(), 0.5) << "the second one goes on";
+  Tick(1);
+  EXPECT_EQ(Time::Scale(), 1);
 }
 
 // A callback may change the list that is being visited.
