@@ -98,6 +98,7 @@ TEST_F(BuffTest, TheServersLateEndOfABuffThatHasGoneByItselfIsNoError) {
   AddBuff(kRole, kIronSkin, 1);
   AddBuff(kRole, kChill, 2, {{"seconds", 1.5}});
   EXPECT_TRUE(PlayUntil([] { return !Buffs().HasBuff(kChill); }));
+  Play(2.5);  // the server's clock gets there later
   RemoveBuff(kRole, 2);
   EXPECT_THAT(Errors(), testing::IsEmpty());
 }
