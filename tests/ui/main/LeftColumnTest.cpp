@@ -205,9 +205,11 @@ TEST_F(LeftColumnTest, TheMainRowFoldsWhileTheListIsScrolled) {
   auto isRinged = [] {
     return Lua("return left.mTaskClickRoundEffectMain.Transform.LocalPosition.x < 1000") == "true";
   };
-  RaiseEvent("ExcuteTaskEffect", int64_t(102));
-  EXPECT_TRUE(isRinged());
   const float unfolded = mainHeight();
+  TapWhenFree(kQuestPage + "main");
+  Play(1);
+  EXPECT_FLOAT_EQ(mainHeight(), unfolded);
+  EXPECT_TRUE(isRinged());
   const Vector2 list = PlaceOf(*Widget(kQuestPage + "TaskView")) - Vector2(80, 20);
 
   Drag(list, list + Vector2(0, 70));
@@ -230,6 +232,7 @@ TEST_F(LeftColumnTest, AnActivityTakesTheColumnAndBringsItBack) {
   Play(2);
   EXPECT_EQ(Lua("return left.mCanvasGroup.Alpha"), "1.0");
   EXPECT_TRUE(Widget(kTabs + "CurrentActivity/Select"));
+  EXPECT_THAT(TextAt(kTabs + "Task/TaskText"), testing::HasSubstr("f8e6d0")) << "light on dark";
   EXPECT_FALSE(Widget(kQuestPage + "main"));
   RaiseEvent("UniqueClearScreen");
   EXPECT_EQ(Lua("return left.mCanvasGroup.Alpha"), "0.0") << "it makes way as before";

@@ -207,6 +207,14 @@ void MainLeftPanel::WriteTabLabel(Text& label, const std::string& text, bool dar
   label.SetContent(LabelTexts::Colored(dark ? "8a4d2f" : "f8e6d0", text));
 }
 
+void MainLeftPanel::WriteTabLabels() {
+  const bool competing = SceneModeNow() == SceneMode::TeamCompetition;
+  WriteTabLabel(*mTaskTextTex, TextData::GetText(competing ? "TeamCompetition19" : "UI_MainLeft_01"),
+                tabIndex == kQuestTab);
+  SetArmyText(TearmCount);
+  WriteTabLabel(*mCurrentActivityTex, TextData::GetText("UI_MainLeft_03"), tabIndex == kActivityTab);
+}
+
 void MainLeftPanel::SetTabButtonStatus(bool val) {
   PATCHABLE(this, val);
   constexpr int kWithoutTeams = 2;  // "PlayerTemp"
@@ -219,9 +227,7 @@ void MainLeftPanel::SetTabButtonStatus(bool val) {
   Activate(*mTeamImaSelect, team);
   Activate(*mCurrentActivityImaSelect, activity);
   Activate(*NewyearSelect, false);
-  WriteTabLabel(*mTaskTextTex, TextData::GetText(competing ? "TeamCompetition19" : "UI_MainLeft_01"), !team);
-  SetArmyText(TearmCount);
-  WriteTabLabel(*mCurrentActivityTex, TextData::GetText("UI_MainLeft_03"), activity);
+  WriteTabLabels();
   Activate(*mTask, quests && !competing);
   Activate(*mTeamMemberIma, team && hasTeam);
   Activate(*mCreateTeamIma, team && !hasTeam);

@@ -271,6 +271,7 @@ class MainLeftPanel : public IView {
   HIDDEN void SelectTab(Tab tab);
   HIDDEN bool ShowsActivity() const;  // the selected tab does
   HIDDEN static void WriteTabLabel(Text& label, const std::string& text, bool dark);
+  HIDDEN void WriteTabLabels();  // that of the selected tab is dark, as its ground is light
   HIDDEN void StartSlide(bool out);
   HIDDEN void EndSlide();
   HIDDEN void TurnHideButton();

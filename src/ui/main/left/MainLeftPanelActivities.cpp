@@ -175,6 +175,7 @@ void MainLeftPanel::NewYearLeftUI(bool open) {
   Activate(*NewyearSelect, true);
   for (Image* other : {&*mTaskImaSelect, &*mTeamImaSelect, &*mTeamMemberIma, &*mCurrentActivityImaSelect})
     Activate(*other, false);
+  WriteTabLabels();
 }
 
 void MainLeftPanel::NewYearTable(bool open) {

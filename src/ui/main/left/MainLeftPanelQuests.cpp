@@ -291,7 +291,8 @@ void MainLeftPanel::OnSelectItem(const Own<CustomListData>& data) {
   if (!quest || GameTools::CheckInActionState()) return;
   RaiseEvent("ClickMianLeftPanelItem", quest->taskId);
   QuestManager::Instance->ExcutTask(quest);
-  if (mTaskViewContent) mTaskViewContent->SetAnchoredPosition({mTaskViewContent->AnchoredPosition().x, 2});
+  // To the very top: a step below it the main quest's row would fold and lose its ring.
+  if (mTaskViewContent) mTaskViewContent->SetAnchoredPosition({mTaskViewContent->AnchoredPosition().x, 0});
 }
 
 void MainLeftPanel::OnTreeViewSelect(const Value& questId) {

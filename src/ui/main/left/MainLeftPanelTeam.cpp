@@ -181,7 +181,6 @@ void MainLeftPanel::ChangeTeamHud(bool val) {
 
 void MainLeftPanel::SetArmyText(int count) {
   PATCHABLE(this, count);
-  if (tabIndex < kQuestTab || tabIndex > kActivityTab) return;
   int limit = IsShowNinjaPanel() ? kGridCells : kUsualTeamSize;
   WriteTabLabel(*mArmyTextTex,
                 count < 1 ? TextData::GetText("UI_MainLeft_02") : fmt::format(" {}/{}", count, limit),
