@@ -92,7 +92,9 @@ TEST_F(StorePanelTest, TheKeypadKeepsToTheLimits) {
     Press(At("Keypad/") + key);
     EXPECT_EQ(Count(), count) << key;
   }
-  Press(At("Keypad/OKBtn"));
+  PressKey(KeyCode::Escape);
+  EXPECT_FALSE(Widget(At("Keypad")));
+  EXPECT_TRUE(Widget(Pane("BuyBtn")));
   Tap(Vector2(20, 20));
   Press(Goods(2, "buyBtn"));
   Press(Pane("ContentText1/Di (2)"));

@@ -33,7 +33,7 @@ class StorePanel : public IView, public EscapeHandler {
   void OnHide() override;
   void OnUpdate() override;
   void OnDestroy() override;
-  HIDDEN bool CloseOwnWindow() override;  // of the chosen goods
+  HIDDEN bool CloseOwnWindow() override;  // the keypad, a gift's or the chosen goods'
   void on_record_add_row(const std::string& name, int row, int rows) override;
   void on_record_grid(const std::string& name, int count) override;
   void on_record_single_grid(const std::string& name, int row, int column) override;

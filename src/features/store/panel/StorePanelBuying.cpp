@@ -115,9 +115,16 @@ void StorePanel::onCloseRightConentIma(SceneObject* go) {
 }
 
 bool StorePanel::CloseOwnWindow() {
-  const bool wasOpen = mRightConentObj->IsActive();
-  onCloseRightConentIma(nullptr);
-  return wasOpen;
+  if (InputPanel && InputPanel->IsSelfActive()) {
+    onClickOpenInputPanel(nullptr);
+    return true;
+  }
+  for (const Ref<SceneObject>& window : {mLookItemObj, mRightConentObj}) {
+    if (!window || !window->IsSelfActive()) continue;
+    window->SetActive(false);
+    return true;
+  }
+  return false;
 }
 
 void StorePanel::SetBuyNum(int count) {
