@@ -209,7 +209,13 @@ TEST_F(SkillEffectsTest, NothingOutlivesItsScene) {
 
 TEST_F(SkillEffectsTest, ALineWaitsForItsUnitAndEndsInEitherDirection) {
   Order({{"do", "line"}, {"id", Id(kRole)}, {"to", {Id(11)}}});
-  EXPECT_FALSE(dynamic_cast<LineEffect1&>(*Effects().mEffects.at(0)).mEffect1->IsActive());
+  const SceneObject& line = *dynamic_cast<LineEffect1&>(*Effects().mEffects.at(0)).mEffect1;
+  EXPECT_FALSE(line.IsActive());
+  AddPlayer(11, {10, 0, 14});
+  Frame();
+  EXPECT_TRUE(line.IsActive());
+  Remove(11);
+  EXPECT_FALSE(line.IsActive());
   PlayerObject& other = AddPlayer(11, {10, 0, 16});
   Frame();
   Transform* end = dynamic_cast<LineEffect1&>(*Effects().mEffects.at(0)).mEnd1.Get();

@@ -90,13 +90,14 @@ void IEffect::Beam::Begin(SceneObject* taken) const {
   instance = taken;
   start = taken ? taken->GetTransform().FindChild("start") : nullptr;
   end = taken ? taken->GetTransform().FindChild("end") : nullptr;
-  Activate(instance, false);
 }
 
-void IEffect::Beam::Stretch() const {
-  start->SetPosition(from->Position());
-  end->SetPosition(to->Position());
-  Activate(instance, true);
+void IEffect::Beam::Stretch(bool isWhole) const {
+  if (isWhole) {
+    start->SetPosition(from->Position());
+    end->SetPosition(to->Position());
+  }
+  Activate(instance, isWhole);
 }
 
 void IEffect::Beam::End() const {

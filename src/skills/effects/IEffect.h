@@ -33,15 +33,14 @@ class IEffect : public Object {
  protected:
   OPEN_TO_SCRIPTS;
 
-  // A beam's instance with its two children, and the points that they are to join. It is hidden until the
-  // first Stretch, which needs a whole one.
+  // A beam's instance with its two children, and the points that they are to join.
   struct HIDDEN Beam {
     Ref<SceneObject>& instance;
     Ref<Transform>&start, &end, &from, &to;
 
     void Begin(SceneObject* taken) const;
     bool IsWhole() const { return start && end && from && to; }
-    void Stretch() const;
+    void Stretch(bool isWhole) const;  // it is hidden while a point is missing
     void End() const;
   };
 

@@ -34,19 +34,20 @@ void TetherEffect::OnInit() {
   IEffect::OnInit();
   for (const Beam& beam : Beams())
     beam.Begin(TakeInstance([this] { SetIUnit(); }));  // otherwise the first frame does
-  StretchIfWhole();
+  Stretch();
 }
 
 void TetherEffect::OnUpdate() {
   PATCHABLE(this);
   IEffect::OnUpdate();
   SetIUnit();
-  StretchIfWhole();
+  Stretch();
 }
 
-void TetherEffect::StretchIfWhole() {
+void TetherEffect::Stretch() {
   const std::array beams = Beams();
-  if (std::ranges::all_of(beams, &Beam::IsWhole)) std::ranges::for_each(beams, &Beam::Stretch);
+  const bool isWhole = std::ranges::all_of(beams, &Beam::IsWhole);
+  for (const Beam& beam : beams) beam.Stretch(isWhole);
 }
 
 void TetherEffect::OnDestroy() {

@@ -30,7 +30,7 @@ class TetherEffect : public IEffect {
 
  private:
   HIDDEN std::array<Beam, 4> Beams();
-  HIDDEN void StretchIfWhole();
+  HIDDEN void Stretch();
 };
 
 class LineEffect : public TetherEffect {};

@@ -20,14 +20,14 @@ void LineEffect1::OnInit() {
   PATCHABLE(this);
   IEffect::OnInit();
   TheBeam().Begin(TakeInstance([this] { SetIUnit(); }));  // otherwise the first frame does
-  if (TheBeam().IsWhole()) TheBeam().Stretch();
+  TheBeam().Stretch(TheBeam().IsWhole());
 }
 
 void LineEffect1::OnUpdate() {
   PATCHABLE(this);
   IEffect::OnUpdate();
   SetIUnit();
-  if (TheBeam().IsWhole()) TheBeam().Stretch();
+  TheBeam().Stretch(TheBeam().IsWhole());
 }
 
 void LineEffect1::OnDestroy() {
