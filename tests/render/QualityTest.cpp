@@ -68,6 +68,7 @@ TEST_F(QualityTest, TiersChangeResolutionAndPassesAndComeBack) {
   Screen::SetResolution(900, 800);  // by the player
   Choose("Low");
   EXPECT_EQ(std::pair(Screen::Width(), Screen::Height()), std::pair(675, 600));
+  Screen::SetResolution(676, 601);  // by the return from a pause
   Choose("High");
   QualityManager::Instance->SetRenderPrec();
   EXPECT_EQ(std::pair(Screen::Width(), Screen::Height()), std::pair(900, 800));

@@ -45,8 +45,10 @@ std::optional<int> NumberOfThisModel(const tsl::ordered_map<std::string, int>& m
 
 void ScaleResolution(float scale) {
   static glm::ivec2 full{0}, scaled{0};
-  // Another size than the last one from here is the system's, or the player has resized the window.
-  if (const glm::ivec2 now{Screen::Width(), Screen::Height()}; now != scaled) full = now;
+  constexpr glm::ivec2 kSame{0}, kSinceAPause{1};  // Main::Resume adds a pixel
+  const glm::ivec2 now{Screen::Width(), Screen::Height()}, more = now - scaled;
+  // Any other size than the last one from here is the system's, or the player has resized the window.
+  if (more != kSame && more != kSinceAPause) full = now;
   GlobalData::DeviceDefaultScreenWidth = full.x;
   GlobalData::DeviceDefaultScreenHeight = full.y;
   auto width = int(float(GlobalData::DeviceDefaultScreenWidth) * scale),
