@@ -60,6 +60,20 @@ TEST_F(AnimationTest, AnArcherShootsOnItsUpperLayerAndAimsAtItsTarget) {
   }
 }
 
+TEST_F(AnimationTest, AnArcherAimsEachShotOfAChain) {
+  ASSERT_NO_FATAL_FAILURE(BecomeArcher());
+  IUnitObject& fox = AddNpc(20, kFox, {10, 0, 15}, {{"Hp", 10000}});
+  Role().SetmLockTarget(&fox);
+  for (int shot = 1; shot <= 3; ++shot) {
+    fox.SetPosition(Role().Position() + Vector3(0, 3, 5));
+    PressAttack();
+    Run(0.2);
+    EXPECT_EQ(StateOf(Role(), 1), fmt::format("normalAttack_Combo_{}", shot));
+    EXPECT_GT(Animation().mAnimator->GetFloat("ATK_UD"), 0.5f) << shot;
+    Animation().SetArrowNormalizedTime(0.6f);
+  }
+}
+
 TEST_F(AnimationTest, AClipOfAnotherControllerPlaysWhenThatHasLoadedUnlessALaterPlayCame) {
   Animation().Force("Skill50");
   Animation().Force("GetHitLeft");

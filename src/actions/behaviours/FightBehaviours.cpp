@@ -89,7 +89,9 @@ void ArrowAttackController::OnStateUpdate(Animator& animator, const AnimatorStat
 void ArrowAttackController::OnStateExit(Animator& animator, const AnimatorStateInfo& state, int layer) {
   PATCHABLE(this, animator, state, layer);
   EndAttackRequest(animator);
-  animator.SetFloat(ActionDefine::Action_ATK_UD, 0);  // each shot is aimed anew
+  const AnimatorStateInfo next = animator.NextState(layer);
+  const bool shootsOn = animator.IsInTransition(layer) && !next.IsName("Empty");  // and has aimed by now
+  if (!shootsOn) animator.SetFloat(ActionDefine::Action_ATK_UD, 0);
   if (IsOwnRole() && Driver()) Driver()->SetArrowNormalizedTime(0);
 }
 
