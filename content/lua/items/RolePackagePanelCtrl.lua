@@ -34,7 +34,7 @@ local function show_locks()
 end
 
 local function show_role()
-  Ui.fit(self, ROLE .. 'Role', Ui.say('Bag_Role', RolePropQueryMgr.Name, RolePropQueryMgr.Level), 500, 30, 18)
+  Ui.fit(self, ROLE .. 'Role', Ui.say('Bag_Role', RolePropQueryMgr.Name, RolePropQueryMgr.Level), 370, 30, 18)
 end
 
 local function show_worn()
