@@ -34,7 +34,7 @@ void RankGuildGridItemRenderer::destroy() {
 }
 
 void RankGuildGridItemRenderer::ShowColumns(RankSeverItemData& row, bool) {
-  name->SetContent(row.name);
+  ShowRankedName(*name, row.name);
   Level->SetContent(fmt::format("Lv.{}", row.level));
   numberpeople->SetContent(fmt::format("{}/{}", row.number, row.maxnumber));
   ShowNumber(*activie, row.activity);
@@ -83,7 +83,7 @@ void RankClimbTowerGridItemRenderer::destroy() {
 
 void RankClimbTowerGridItemRenderer::ShowColumns(RankSeverItemData& row, bool) {
   ShowNumber(*roleLevel, row.level);
-  name->SetContent(row.captainname);
+  ShowRankedName(*name, row.captainname);
   time->SetContent(TimeSyncManager::Instance->ConvertSecsToHours(row.time / 1000));
 }
 

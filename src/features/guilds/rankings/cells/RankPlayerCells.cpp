@@ -4,6 +4,7 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/graphics/Image.h"
 #include "engine/ui/graphics/Text.h"
+#include "features/guilds/rankings/RankSteps.h"
 #include "features/quests/tables/AdventureManualData.h"
 #include "ui/panels/PanelSteps.h"
 #include "ui/widgets/images/UGUIImageLoader.h"
@@ -19,7 +20,7 @@ RankNinjaGridItemRenderer::RankNinjaGridItemRenderer(SceneObject* cell, SceneObj
 
 void RankNinjaGridItemRenderer::ShowColumns(RankSeverItemData& row, bool) {
   ShowNumber(*roleLevel, row.level);
-  rolename->SetContent(row.name);
+  ShowRankedName(*rolename, row.name);
   ShowAmount(*power, Figure(row));
   ShowGuild(*guildName, row, "UI_worldWar_040");
 }
@@ -78,7 +79,7 @@ void RankRoleLevelGridItemRenderer::Setdata(const Own<RankSeverItemData>& value)
 
 void RankRoleLevelGridItemRenderer::ShowColumns(RankSeverItemData& row, bool own) {
   (own ? ShowAmount : ShowNumber)(*roleLevel, row.level);
-  rolename->SetContent(row.name);
+  ShowRankedName(*rolename, row.name);
   ShowGuild(*guild, row, "UI_worldWar_035");
   ShowAmount(*level, row.level);
 }
@@ -119,7 +120,7 @@ void RankPrestigeGridItemRenderer::destroy() {
 
 void RankPrestigeGridItemRenderer::ShowColumns(RankSeverItemData& row, bool) {
   ShowNumber(*roleLevel, row.mylevel);
-  name->SetContent(row.name);
+  ShowRankedName(*name, row.name);
   guild->SetContent(row.guildName);
   const AdventureManualNinjaLevelItem* title =
       AdventureManualData::GetAdventureManualNinjaLevelItem(row.level);
