@@ -219,9 +219,8 @@ class Session:
         if self.server.has_role(name):
             self.refuse(NAME_EXISTS)
             return
-        choices = [body.argument() for _ in range(body.take("H"))]
-        parameter, choices = (f"PlayerTemp,{temporary}", []) if temporary else ("", choices)
-        self.server.kept.add_role(self.account, name or "Guide", parameter, choices)
+        made = {"parameter": f"PlayerTemp,{temporary}"} if temporary else {"choices": [body.argument() for _ in range(body.take("H"))]}
+        self.server.kept.add_role(self.account, name or "Guide", **made)
         self.send_roles()
 
     def delete_role(self, body):

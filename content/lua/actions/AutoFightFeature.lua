@@ -1,9 +1,8 @@
 -- The fight panel's switch for automatic fighting.
 
-local Ui = require 'Ui'
+local QuestFights, Ui = require 'QuestFights', require 'Ui'
 
 local PANEL, SWITCH = 'JoyStickPanel', 'RB/RB/AutoFight'
-local FIGHT, CATCH, UNDER_WAY = 1, 31, 1
 local events = ClientEventManager.Instance
 
 local function role() return UnitObjectManager.Instance.mRoleObject end
@@ -28,19 +27,6 @@ end)
 events:AddEventListener('AutoFight_False', function() light(false) end)
 events:AddEventListener('SceneLoaded', function() light(is_on()) end)
 
--- A fight that a quest has begun ends with the last enemy that any quest wants.
-local function end_needless_fight()
-  if not QuestManager.isQuestOpenAutoFight then return end
-  local _, steps = QuestData.GetServerData({}, {})
-  for _, step in ipairs(steps) do
-    local criterion = QuestCriteriaData.GetQuestCriteriaItem(step.subTaskId)
-    local is_fought_for = criterion and (criterion.CriteriaType == FIGHT or criterion.CriteriaType == CATCH)
-    if is_fought_for and step.subTaskState == UNDER_WAY then return end
-  end
-  UnitObjectManager.Instance:SetAutoFight(false)
-  events:DispatchEvent('CloseExcuteTaskEffect')
-end
-
 -- The role is made anew after a dropped connection, and is set up at peace. It fights on then, also when the connection
 -- drops again meanwhile.
 local FIGHT_ON, SECONDS_TO_SET_UP = 'FightOn', 1
@@ -56,8 +42,6 @@ events:AddEventListener('Reconnect', function()
     local is_for_quest = QuestManager.isQuestOpenAutoFight
     UnitObjectManager.Instance:SetAutoFight(true)
     QuestManager.isQuestOpenAutoFight = is_for_quest
-    end_needless_fight()  -- the last enemy may have fallen as the connection was lost
+    QuestFights.end_needless()  -- the last enemy may have fallen as the connection was lost
   end)
 end)
-
-return Ui.while_playing(function(listening) listening.record('QuestCriteriaRecord', end_needless_fight) end)

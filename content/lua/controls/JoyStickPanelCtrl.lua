@@ -1,6 +1,6 @@
 -- Keeps the fight panel's two potion buttons supplied; the panel's class does nearly everything else.
 
-local Items, Potions, Ui = require 'Items', require 'Potions', require 'Ui'
+local Items, Potions, SkillBar, Ui = require 'Items', require 'Potions', require 'SkillBar', require 'Ui'
 
 local BUTTONS = {
   { path = 'RB/RB2/Skill9/', icon = 'mask9/Icon', field = 'mRedItemData', cooldown = 9999998 },
@@ -33,13 +33,12 @@ local function fit_experience()
 end
 
 -- Tells of the skill buttons that open, by a tap or as a skill is dropped there.
-local SKILL_SLOTS, READY, OPEN = 4, 1, 2
 local was_ready = {}
 local function tell_of_opened_slots()
-  for slot = 1, SKILL_SLOTS do
+  for slot = 1, SkillBar.SLOTS do
     local state = self:GetLockState(slot)
-    if was_ready[slot] and state == OPEN then Ui.tip('Skill_SlotOpened', SkillInfoData.GetSkillEquipData(slot).UnLocalLevel) end
-    was_ready[slot] = state == READY
+    if was_ready[slot] and state == SkillBar.OPEN then Ui.tip('Skill_SlotOpened', SkillInfoData.GetSkillEquipData(slot).UnLocalLevel) end
+    was_ready[slot] = state == SkillBar.READY
   end
 end
 

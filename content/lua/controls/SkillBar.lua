@@ -2,7 +2,8 @@
 
 local Ui = require 'Ui'
 
-local SkillBar = { RECORD = 'SkillColumnRecord', LEARNT = 'skill_category_level_rec' }
+local SkillBar = { RECORD = 'SkillColumnRecord', LEARNT = 'skill_category_level_rec', SLOTS = 4,
+                   READY = 1, OPEN = 2 }  -- states of a slot: a tap opens one that is ready
 
 -- The skill of each slot, 0 for none; nil when the player hasn't ordered the genre, which is usually the present one.
 function SkillBar.skills(genre)
@@ -12,7 +13,7 @@ function SkillBar.skills(genre)
   local _, row = Ui.record_row(SkillBar.RECORD, genre)
   if not row then return end
   local skills = {}
-  for slot = 1, 4 do skills[slot] = role:QueryRecordInt64(SkillBar.RECORD, row, slot) end
+  for slot = 1, SkillBar.SLOTS do skills[slot] = role:QueryRecordInt64(SkillBar.RECORD, row, slot) end
   return skills
 end
 

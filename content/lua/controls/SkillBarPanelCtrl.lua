@@ -2,7 +2,7 @@
 
 local Potions, Server, SkillBar, Ui = require 'Potions', require 'Server', require 'SkillBar', require 'Ui'
 
-local SLOTS, POTIONS, READY, OPEN = 4, 3, 1, 2
+local POTIONS = 3
 local SKILL_BAR, NEXT_GENRE = 514, 4
 local SEEN, PALE = Color(1, 1, 1, 1), Color(1, 1, 1, 0.4)
 local skills, potions, orders = {}, {}, {}  -- the dragged objects, whose names tell the server what they are
@@ -17,11 +17,11 @@ local function show_skills()
   for slot, skill in ipairs(SkillBar.skills() or {}) do
     local path = 'Window/EquipSkill/' .. slot
     local state = panel and panel:GetLockState(slot)
-    local is_ready = state == READY  -- a tap opens it, and so does a skill that is dropped there
-    Ui.show(self, path .. '/Mask', state == OPEN or is_ready)
-    Ui.show(self, path .. '/Lock', state ~= OPEN)
+    local is_ready = state == SkillBar.READY  -- a skill that is dropped there opens it too
+    Ui.show(self, path .. '/Mask', state == SkillBar.OPEN or is_ready)
+    Ui.show(self, path .. '/Lock', state ~= SkillBar.OPEN)
     Ui.click(self, path .. '/Mask', is_ready and function() panel:CheckSendUnLock(slot) end or nil)
-    equipped_icons[slot]:SetActive(state == OPEN and skill > 0)
+    equipped_icons[slot]:SetActive(state == SkillBar.OPEN and skill > 0)
     if skill > 0 then picture(equipped_icons[slot], info(skill).IconPath) end
   end
 end
@@ -51,7 +51,7 @@ local function show_genre()
 end
 
 function start()
-  for number = 1, SLOTS do
+  for number = 1, SkillBar.SLOTS do
     skills[number] = self:GetChildObject('Window/Learnt' .. number .. '/Id')
     learnt_icons[number] = self:GetChildObject('Window/Learnt' .. number .. '/Id/Holder/Skill')
     equipped_icons[number] = self:GetChildObject('Window/EquipSkill/' .. number .. '/Mask/Skill')

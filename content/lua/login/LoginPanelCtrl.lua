@@ -18,7 +18,7 @@ local function show_notices()
   end
   local text, all = self:GetChildObject('Notice'):Get(InlineText), table.concat(texts, '\n')
   text.Content, text.FontSize = all, LARGEST
-  while text:TextPreferreHeight(0, all) > HEIGHT and text.FontSize > SMALLEST do text.FontSize = text.FontSize - 1 end
+  Ui.shrink(text, SMALLEST, function() return text:TextPreferreHeight(0, all) <= HEIGHT end)
   text.OnWorldClick = function(_, _, address) GameTools.OpenURL(address) end
 end
 

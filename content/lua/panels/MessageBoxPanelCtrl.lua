@@ -6,15 +6,14 @@ local Ui = require 'Ui'
 local NOTICE, REQUEST = 1, 3  -- a request is another player's
 
 local series = require('Series').of(self)
-local SMALLEST_FONT = 14
-local info, usual_font = self:GetChildText 'Window/Info', self:GetChildText('Window/Info').FontSize
-local room = self:GetChildRectTransform('Window/Info').SizeDelta.y
-local function write(text)
-  info.Content, info.FontSize = text, usual_font
-  while info.PreferredHeight > room and info.FontSize > SMALLEST_FONT do info.FontSize = info.FontSize - 1 end
-end
-
 local ok, cancel = self:GetChildRectTransform('Window/Ok'), self:GetChildRectTransform('Window/Cancel')
+local info, height = self:GetChildText 'Window/Info', self:GetChildRectTransform('Window/Info').SizeDelta.y
+local USUAL_FONT, SMALLEST_FONT = info.FontSize, 14
+
+local function write(text)
+  info.Content, info.FontSize = text, USUAL_FONT
+  Ui.shrink(info, SMALLEST_FONT, function() return info.PreferredHeight <= height end)
+end
 
 function series.show(data)
   local is_question = data.msg_type ~= NOTICE

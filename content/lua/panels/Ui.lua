@@ -61,6 +61,11 @@ function Ui.fit(panel, path, content, width, largest, smallest)
   text.FontSize = math.max(smallest, math.min(largest, math.floor(largest * width / text.PreferredWidth)))
 end
 
+-- Makes a text's font smaller until fits() says that it is.
+function Ui.shrink(text, smallest, fits)
+  while text.FontSize > smallest and not fits() do text.FontSize = text.FontSize - 1 end
+end
+
 function Ui.picture(panel, path, image) widget(panel, path):Get(UGUIImageLoader):SetImagePath(image) end
 function Ui.show(panel, path, shown) widget(panel, path):SetActive(shown and true or false) end
 

@@ -4,8 +4,8 @@ local Ui = require 'Ui'
 
 local Ways = {}
 
--- What Escape closes would cover the panel that he goes to. A question to him stays.
-local function clear_the_way(name)
+-- Closes what Escape would close, as it would cover the panel of this name. A question to the player stays.
+function Ways.clear(name)
   local covering = {}
   for _, view in ipairs(GUIManager.Instance.mShowingView) do
     if view.EscClose and view.ViewDepth ~= GUILayerDepth.GLD_TOP and view.ViewName ~= name then table.insert(covering, view.ViewName) end
@@ -20,7 +20,7 @@ end
 
 -- The place is a tab of the panel, and may be missing.
 function Ways.lead(name, place)
-  clear_the_way(name)
+  Ways.clear(name)
   local store = name == 'StorePanel' and GUIManager.Instance:GetView(name)
   if not store then return Ui.open(name, place and tostring(place)) end
   if place then turn_store_to(store, place) end

@@ -1,12 +1,10 @@
 -- Joins the quests to the walks and the panels.
 
-local Ui = require 'Ui'
+local QuestFights, Ui, Ways = require 'QuestFights', require 'Ui', require 'Ways'
 local talk_to = require 'NpcTalk'
 
 local events, units = ClientEventManager.Instance, UnitObjectManager.Instance
-local BOUNTY = 571
-local CATCH = 31  -- a kind of criterion
-local TALK, QUESTION = 'TalkDialogPanel', 'MessageBoxPanel'
+local BOUNTY, TALK = 571, 'TalkDialogPanel'
 
 require('MainMenu').add { order = 20, text = 'UI_Quest_Log', panel = 'QuestPanel' }
 
@@ -33,28 +31,10 @@ events:AddEventListener('ExcuteTaskEffect', function()
   PlayerBehaviourManager.Instance:SetAction(ActionBehaviour.TASK)
 end)
 
--- The executor begins the fights for foes, but not the one for a bounty.
-local function catch(walk)
-  local criterion = walk.conf and QuestCriteriaData.GetQuestCriteriaItem(walk.conf.ID)
-  if not criterion or criterion.CriteriaType ~= CATCH then return end
-  units:SetAutoFight(true)
-  QuestManager.isQuestOpenAutoFight = true
-end
-
--- What the player has opened on the way would lie between him and whom he talks with. A question stays.
-local function clear_for_talk()
-  local panels = GUIManager.Instance
-  if not panels:HasView(TALK) then return end
-  for place = #panels.mShowingView, 1, -1 do
-    local panel = panels.mShowingView[place]
-    if panel and panel.EscClose and panel.ViewName ~= TALK and panel.ViewName ~= QUESTION then Ui.close(panel.ViewName) end
-  end
-end
-
 events:AddEventListener('AutoWalkArrived', function(walk)
   if walk.type == FindPathType.FindPathType_Quest then
     QuestManager.Instance:OnQuestFindPathOver(walk)
-    catch(walk)
+    QuestFights.begin_for_bounty(walk)
   elseif walk.type == FindPathType.FindPathType_Talk and walk.conf then
     QuestManager.Instance:ShowTalkDialog(TalkDialogPanelData(0, 0, walk.npcId, walk.conf, walk.data))
   elseif walk.type == FindPathType.FindPathType_Talk then  -- by a tap on him
@@ -62,7 +42,7 @@ events:AddEventListener('AutoWalkArrived', function(walk)
   else
     return
   end
-  clear_for_talk()
+  if GUIManager.Instance:HasView(TALK) then Ways.clear(TALK) end  -- of what the player has opened on his way
 end)
 
 events:AddEventListener('QuestShowOtherPanel', function(criterion)
@@ -96,4 +76,5 @@ events:AddEventListener('FindEventNpcEvent', function(ident)
   shown_for = id
 end)
 
-return { messages = { [BOUNTY] = function(target) events:DispatchEvent('HiredKillerSyncInfo', target) end } }
+return Ui.while_playing(function(listening) listening.record('QuestCriteriaRecord', QuestFights.end_needless) end,
+                        { [BOUNTY] = function(target) events:DispatchEvent('HiredKillerSyncInfo', target) end })

@@ -9,8 +9,8 @@ from world import custom
 
 SOCIAL_ACTION, PLAY, BREAK = 553, 0, 1
 CHAT, ACTION_BUBBLE = 150, 27
-EMBRACE, ASKS, AGREES, NEAR = 13, 2, 3, 3
-SEES_GESTURES = 12  # as far as NEAR, in metres
+EMBRACE, ASKS, AGREES = 13, 2, 3
+NEAR, SEES_GESTURES = 3, 12  # metres
 ALONE = {"IsLinked": 0, "SnsActivity": 0, "SnsActStep": 0, "SnsActObj": NOBODY}
 
 PROPERTIES = {"ActionState": "dword", "IsLinked": "byte", "SnsActivity": "dword", "SnsActStep": "dword", "SnsActObj": "object"}
