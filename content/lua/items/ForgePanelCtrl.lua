@@ -52,7 +52,9 @@ local function show_model(piece, part)
   shown = wanted
   if not wanted then return viewer:HideStatic() end
   viewer:ShowStatic()
-  viewer:LoadSuffixModel(model, '', WEAPON_MODEL, false, 0, '', '', RolePropQueryMgr.Job, piece.itemId, level, 0)
+  -- The stars glow on under an enchantment that doesn't show.
+  local glows = (ItemData.GetEquipEffect(piece.itemId, level, RolePropQueryMgr.Job) or '') ~= ''
+  viewer:LoadSuffixModel(model, '', WEAPON_MODEL, false, 0, '', '', RolePropQueryMgr.Job, piece.itemId, glows and level or 0, 0)
   viewer:SetModelRotation(Quaternion.Euler(0, 90, 0))
 end
 

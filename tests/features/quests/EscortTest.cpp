@@ -141,6 +141,15 @@ TEST_F(EscortTest, WhoeverSetsOutForSomethingElseLeavesIt) {
       [] { return QuestData::GetOneCriteriaByID(20101)->subTaskState == QUEST_CRITERIA_STATUS_COMPLETED; }));
 }
 
+TEST_F(EscortTest, ItsFarewellDoesntStopWhoIsOnHisWayElsewhere) {
+  ASSERT_TRUE(PlayUntil([] { return Apprentice()->flowIsReach; }));
+  Take(201);
+  QuestManager::Instance->ExcutTask(QuestData::GetOneServerData(201));
+  ASSERT_TRUE(AwaitState(kQuest, QUEST_STATUS_CAN_SUBMIT));
+  EXPECT_TRUE(PlayUntil(
+      [] { return QuestData::GetOneCriteriaByID(20101)->subTaskState == QUEST_CRITERIA_STATUS_COMPLETED; }));
+}
+
 TEST_F(EscortTest, EachLineOfASpeakerIsSeen) {
   RaiseEvent("BreakAutoPath");
   StoryItem &first = *StoryData::GetStoryItem(10411), &second = *StoryData::GetStoryItem(10412);

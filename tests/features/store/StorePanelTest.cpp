@@ -6,6 +6,7 @@
 #include "engine/ui/graphics/Image.h"
 #include "features/store/CapitalDataProvider.h"
 #include "features/store/Shopper.h"
+#include "features/store/StoreMoneyData.h"
 #include "features/store/draws/SmokeDrag.h"
 #include "session/clock/TimeSyncManager.h"
 #include "ui/panels/GUIManager.h"
@@ -176,6 +177,19 @@ TEST_F(StorePanelTest, LateAnswersLeaveTheChosenTab) {
   Order({{"do", "skip time"}, {"seconds", 2 * 86400}});
   Play(2);
   EXPECT_TRUE(Widget(At("Storetype4"))) << "a sale has ended that nobody looks at";
+}
+
+TEST_F(StorePanelTest, ATabThatIsChosenBeforeItsMenuComesShowsItsGoodsThen) {
+  constexpr int kChooseOpeningTab = 3;
+  OpenStore();
+  auto menu = std::exchange(StoreMoneyData::mAllPayTypeDic, {});
+  Press(At("RightBtn/3"));
+  EXPECT_FALSE(Widget(At("TabLay/1")));
+  StoreMoneyData::mAllPayTypeDic = std::move(menu);
+  Order({{"do", "custom"}, {"id", 450}, {"arguments", {kChooseOpeningTab}}});
+  Play(1);
+  EXPECT_TRUE(Widget(At("TabLay/1/Checkmark")));
+  EXPECT_EQ(TextAt(Goods(1, "Info/Text")), "Gift Box");
 }
 
 TEST_F(StorePanelTest, ALongListScrollsToTheWantedItem) {

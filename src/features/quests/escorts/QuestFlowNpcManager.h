@@ -132,6 +132,7 @@ class QuestFlowNpcManager : public Component {
   HIDDEN void Follow(const QuestCriteriaItem& criterion, IUnitObject* escort, const Vector3& pos);
   HIDDEN static void StopFollowing();
   HIDDEN void GiveUpFollowing();
+  HIDDEN void EndEscorting(int64_t criteriaID);
 
   Subscriptions mSubscriptions;
 };

@@ -111,9 +111,7 @@ void QuestFlowNpcManager::SetStoryFinish(int storyID, bool destroyObject, bool u
   if (!allTold || kind != kReachStory) return;
   if (destroyObject) CheckDestoryFlowNpc(criteriaID);
   if (!updateCriteria) return;
-  StopFollowing();
-  FindPathManager::Instance->LuaStopAutoMove();
-  RaiseEvent("CloseExcuteTaskEffect");
+  EndEscorting(criteriaID);
   QuestDataProvider::SendUpdateQuest(criteriaID);
 }
 
@@ -135,11 +133,18 @@ void QuestFlowNpcManager::FlowNpcIsReach(IUnitObject* unit) {
     unit->flowInStory = kReachStory;
     return;
   }
-  StopFollowing();
-  RaiseEvent("CloseExcuteTaskEffect");
-  FindPathManager::Instance->LuaStopAutoMove();
+  EndEscorting(criteriaID);
   CheckDestoryFlowNpc(criteriaID);
   QuestDataProvider::SendUpdateQuest(criteriaID);
+}
+
+// The role stops, unless it has set out for something else meanwhile.
+void QuestFlowNpcManager::EndEscorting(int64_t criteriaID) {
+  const RoleObject* role = UnitObjectManager::Role();
+  if (!role || !role->mIsFlowQuestNpc || mFlowData->criteriaID != criteriaID) return;
+  StopFollowing();
+  FindPathManager::Instance->LuaStopAutoMove();
+  RaiseEvent("CloseExcuteTaskEffect");
 }
 
 void QuestFlowNpcManager::CheckDestoryFlowNpc(int64_t criteriaID) {

@@ -49,7 +49,10 @@ void StorePanel::onReciveStoreList(VarList& args) {
   mMainType1NotButton4 |= list.tab == 1 && list.subTab == 4;
   mMainType2NotButton4 |= list.tab == 2 && list.subTab == 4;
   mMainType3NotButton3 |= list.tab == 3 && list.subTab == 3;
-  if (!isShown) return;
+  if (!isShown) {
+    if (mCurrentTab_bigtype == list.tab) frushSubBtn();
+    return;
+  }
   mStoreType1_table.clear();
   Init_Storetype1_ItemSmart();
   GoodsSmartCount->setData({}, true);

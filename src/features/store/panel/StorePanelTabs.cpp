@@ -46,7 +46,11 @@ void DropEmptyPacks(StorePanel::SubTabs& subTabs) {
 
 void StorePanel::InitStoreData() {
   PATCHABLE(this);
-  if (getAuctionInfo || mTabChosen) return;
+  if (getAuctionInfo) return;
+  if (mTabChosen) {  // the menu of its sub-tabs may have come only now
+    if (!currentSubType && mCurrentTab_bigtype <= kTopUp) onClickTypeToogleHandler(mCurrentTab_bigtype);
+    return;
+  }
   if (GUIManager::Instance->HasView(UIPanelIDDefine::CommonBuyPanel))
     GUIManager::Instance->DestroyView(UIPanelIDDefine::CommonBuyPanel);
   bool hasTarget = bool(GetUIData(UIPanelIDDefine::StorePanel));
