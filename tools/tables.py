@@ -23,6 +23,8 @@ import struct
 import sys
 import xml.etree.ElementTree as ElementTree
 
+from links import Links
+
 FOLDERS_IN_NAMES = ("lan", "Channel", "ModifyPack")
 WITH_REPEATED_IDS = ("equip_produce", "preload_job", "talk", "world_refresh_location")  # several rows are one thing
 NUMBER = re.compile(r"-?\d+(\.\d+)?")
@@ -149,7 +151,6 @@ def main():
         return
     files, faults = read(sources)
     if content:
-        from links import Links
         faults += Links(files, *content).faults()
     if faults:
         sys.exit("\n".join(faults))

@@ -2,7 +2,8 @@
 
 local Ui = require 'Ui'
 
-local BELL_NEWS = 487
+local BELL_NEWS, NEXT_BELL = 487, 'NextBell'
+local events = ClientEventManager.Instance
 
 require('MainMenu').add { order = 45, text = 'Menu_Pass', panel = 'ZhanlingPanel' }
 require('MainMenu').add { order = 46, text = 'Menu_News', panel = 'ActivityAnnouncementPanel' }
@@ -10,8 +11,6 @@ require('MainMenu').add { order = 46, text = 'Menu_News', panel = 'ActivityAnnou
 Bells = { provider = LingdangDataProvider() }
 
 function Bells.in_battle() return SwitchSceneManager.sCurrentMode == SceneMode.SmallBattReal end
-
-local events, NEXT_BELL = ClientEventManager.Instance, 'NextBell'
 
 events:AddEventListener('SwitchScene', function()
   LingdangCacheData.initData, LingdangCacheData.updateData = nil, {}

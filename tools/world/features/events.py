@@ -5,7 +5,7 @@ from features import clock, store
 from features.controls import SKILLS, VANISH
 from features.dungeons import complete, players_in
 from features.places.fairground import take
-from features.units import ALIVE, NPC, VILLAGERS
+from features.units import NPCS, npc
 from session import BACK, Session
 from tables import rows, table
 
@@ -23,12 +23,11 @@ SECONDS_OF_LOADING = 2  # that a client's loading screen still takes when it is 
 BELL_SKILLS, USES = "small_fight_skill_rec", 2  # the first row is the big button's
 
 SCENES = {FIELD: {"properties": {"SceneType": 25, "Name": "Field of Bells", "Resource": "10620001"}, "arrival": [0, 0, 0]}}
+NPCS[BELL] = {"Name": "Bell", "NpcType": 18}
 
 
 def bell(x, z):
-    return {"position": [x, 0, z], "returns after": SECONDS_WITHOUT_A_BELL, "properties": {
-        **ALIVE, "Type": NPC, "ConfigID": BELL, "Name": "Bell", "Script": "EventNpc", "Resource": "20020006", "NpcType": 18,
-        "Force": VILLAGERS}}
+    return {**npc(BELL, [x, 0, z]), "returns after": SECONDS_WITHOUT_A_BELL}
 
 
 OBJECTS = {FIELD: [bell(*place) for place in PLACES]}

@@ -298,11 +298,17 @@ def use_skill(session, skill, x, y, z, facing, *aim):
     pay_for(session, skill)
 
 
+def is_ordinary(one):
+    """Neither a boss nor a post."""
+    own = one["properties"]
+    row = table("npc").get(own.get("ConfigID"), {})
+    return row.get("Script") == "NormalNpc" and not row.get("Fixed") and own.get("NpcType") == 1
+
+
 def reel(session, id, by, skill):
     """Small beasts do. A boss goes on with what it does, and a post stands fast, though a spirit turns it."""
     values = session.world.objects[tuple(id)]["properties"]
-    row = table("npc").get(values.get("ConfigID"), {})
-    if row.get("Script") == "NormalNpc" and not row.get("Fixed") and values["NpcType"] == 1 and not values.get("Dead"):
+    if is_ordinary(session.world.objects[tuple(id)]) and not values.get("Dead"):
         how, action = (FLIES, "GetAir") if skill in THROW_UP else (STAGGERS, "GetHitForward")
         session.send_to_all(stage(HAS_EFFECT, skill, by, ("object", id), ("byte", how), action, ("object", by)))
         face(session.world.objects[tuple(id)], session.world.objects[tuple(by)])  # as the clients do; a newcomer's must know

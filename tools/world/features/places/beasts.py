@@ -3,7 +3,6 @@ import asyncio
 
 from feature import on
 from features import skills, units
-from tables import table
 
 BITE, POWER = 21000101, 30
 REACTION_SECONDS, REST_SECONDS, REACH = 0.8, 3, 3
@@ -11,16 +10,10 @@ REACTION_SECONDS, REST_SECONDS, REACH = 0.8, 3, 3
 biting = set()
 
 
-def is_fierce(one):
-    """Neither a boss, which has its own ways, nor a post."""
-    own, row = one["properties"], table("npc").get(one["properties"].get("ConfigID"), {})
-    return own.get("Force") == units.MONSTERS and own.get("NpcType") == 1 and row.get("Script") == "NormalNpc" and not row.get("Fixed")
-
-
 @on("hit")
 def turn_on(session, foe, _skill):
     one = session.world.objects[foe]
-    if foe not in biting and is_fierce(one):
+    if foe not in biting and skills.is_ordinary(one) and one["properties"].get("Force") == units.MONSTERS:
         biting.add(foe)
         asyncio.get_running_loop().call_later(REACTION_SECONDS, bite, session.server, one)
 

@@ -270,13 +270,18 @@ def follow(session):
         go_to_leader(session)
 
 
-def update_member(session, **fields):
-    """Changes the role's row in the records of its team; who is just leaving has none."""
-    others = mates(session)
-    for one in others and [session, *others]:
+def show_member(session, players, **fields):
+    """Changes the role's row in these players' records of the team; who is just leaving has none."""
+    for one in players:
         if records.has(one, MEMBERS, session.rguid):
             for name, value in fields.items():
                 records.change(one, MEMBERS, session.rguid, list(MEMBER).index(name), value)
+
+
+def update_member(session, **fields):
+    """What only matters to who isn't alone with players that have no client."""
+    if others := mates(session):
+        show_member(session, [session, *others], **fields)
 
 
 def set_followed(session, leader):
@@ -287,21 +292,14 @@ def set_followed(session, leader):
     update_member(session, follows=leader)
 
 
-def show_growth(session, name, value):
-    """Also to himself, whoever else is in the team."""
-    for one in [session, *mates(session)]:
-        if records.has(one, MEMBERS, session.rguid):
-            records.change(one, MEMBERS, session.rguid, list(MEMBER).index(name), value)
-
-
 @on("risen")
 def show_level(session):
-    show_growth(session, "level", session.role["properties"]["Level"])
+    show_member(session, [session, *mates(session)], level=session.role["properties"]["Level"])
 
 
 @on("regrouped")
 def show_partners(session):
-    show_growth(session, "partners", partners_of(session, session.role["properties"]))
+    show_member(session, [session, *mates(session)], partners=partners_of(session, session.role["properties"]))
 
 
 @on("leaving")
