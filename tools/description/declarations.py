@@ -1,7 +1,5 @@
 """What libclang's cursors and types say about our declarations, and whether scripts can deal with them."""
 import functools
-import pathlib
-import re
 
 from clang.cindex import AccessSpecifier, Config, CursorKind as C, TypeKind as T, conf
 
