@@ -1,7 +1,8 @@
 """What the columns of the tables name, and what a row can't do without. The build stops where that is missing.
 
 A column may hold a list. With /2 behind it only every second part is a name, as in "500001,3;500002,1", with /3 every third.
-0 and -1 name nothing. A value such as "Textures/Item/fan" needs no line here: it begins with a folder of content/.
+0 and -1 name nothing, and "@" begins a condition, as in "@Level]20,KEY". A value such as "Textures/Item/fan" needs no line
+here: it begins with a folder of content/.
 """
 import os
 import pathlib
@@ -185,7 +186,8 @@ class Links:
         if "/" in value and (paths := self.path.findall(value)):
             return [path for path in paths if path.lower() not in self.there]
         target, distance = self.targets.get(column, ("", 1))
-        names = [name for name in re.split("[;,:|]", value)[::distance] if name not in ("", "0", "-1")] if target else []
+        parts = re.split("[;,:|]", value)[::distance] if target else []
+        names = [part for part in parts if part not in ("", "0", "-1") and part[0] != "@"]
         return filter(None, (self.missing_of(target.replace("{}", name)) for name in names))
 
     def missing_of(self, target):
