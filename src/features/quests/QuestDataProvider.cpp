@@ -4,11 +4,9 @@
 #include "features/quests/QuestDataItem.h"
 #include "net/messages/CustomHeader.h"
 #include "session/commands/GameCommand.h"
-#include "session/mirror/GameSceneObj.h"
 #include "session/role/RolePropQueryMgr.h"
 #include "units/base/IUnitObject.h"
 #include "units/manager/UnitObjectManager.h"
-#include "units/shared/Surroundings.h"
 
 namespace game {
 

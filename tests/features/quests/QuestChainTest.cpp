@@ -5,6 +5,7 @@
 #include "engine/ui/RectTransform.h"
 #include "features/quests/QuestCriteriaData.h"
 #include "features/quests/QuestData.h"
+#include "features/quests/QuestDataProvider.h"
 #include "features/quests/QuestTest.h"
 #include "features/quests/TaskNpcManager.h"
 #include "features/quests/executor/QuestManager.h"
@@ -208,6 +209,15 @@ TEST_F(QuestChainTest, AStoryLeavesTheWayToReviveAndNoTalkOpensOverIt) {
   EXPECT_FALSE(GUIManager::Instance->HasView("TalkDialogPanel"));
   TapWhenFree("StoryPlotPanel/Skip");
   EXPECT_TRUE(Await("RevivePanel"));
+}
+
+TEST_F(QuestChainTest, NobodySpeaksOfAQuestThatIsGivenUp) {
+  ASSERT_TRUE(GoToScene(1002));
+  Take(103);
+  QuestDataProvider::SendUpdateQuest(10301);  // he has his leaves
+  ASSERT_TRUE(PlayUntil([] { return Speaks(kHermit); }));
+  QuestDataProvider::SendGiveupTask(103);
+  EXPECT_TRUE(PlayUntil([] { return !Speaks(kHermit); }));
 }
 
 TEST_F(QuestChainTest, AHintThatComesWithTheRolesPowerMovesTheRowsBelow) {

@@ -149,15 +149,14 @@ TEST_F(LeftColumnTest, ATeamOfEightHasAGridThatBearsAnyJobAndName) {
 
 TEST_F(LeftColumnTest, ATeamsTabFollowsItsTargetAndTheScene) {
   auto members = [] { return TextAt(kTabs + "Army/ArmyText"); };
-  auto endsWith = [](const std::string& text, const char* end) { return text.find(end) != text.npos; };
   Order({{"do", "join team"}, {"target", 28}});
   Play(0.5);
-  EXPECT_TRUE(endsWith(members(), " 3/8"));
+  EXPECT_THAT(members(), testing::HasSubstr(" 3/8"));
   RaiseEvent("StorageCurrActivity", "KillStarPanel:Show");
-  EXPECT_TRUE(endsWith(members(), " 3/8")) << members();
+  EXPECT_THAT(members(), testing::HasSubstr(" 3/8"));
   RaiseEvent("StorageCurrActivity", "KillStarPanel:Hide");
   Change(kRole, {{"TeamTarget", 1}});
-  EXPECT_TRUE(endsWith(members(), " 3/3")) << members();
+  EXPECT_THAT(members(), testing::HasSubstr(" 3/3"));
 
   Change(kRole, {{"TeamTarget", 28}});
   ASSERT_TRUE(GoToScene(1002, {{"properties", {{"SceneType", 6}}}}));

@@ -159,8 +159,7 @@ void QuestFlowNpcManager::CheckDestoryFlowNpc(int64_t criteriaID) {
     IUnitObject& unit = *npc->FlowNpcObject;
     if (Ref<SceneObject> mark = std::exchange(unit.guideEffect, nullptr)) mark->Destroy();
     if (i < effects.size() && effects[i] > 0)
-      EffectManager::Instance->PlayEffect(unit.Position(),
-                                          effects[i]);  // not on the escort, which is gone next
+      EffectManager::Instance->PlayEffect(unit.Position(), effects[i]);  // the unit itself goes next
     TimerManager::Instance->AddOnceTimer("TimerDestroyNpc" + unit.Ident().ToString(), 0,
                                          {this, &QuestFlowNpcManager::TimerDestroyNpc}, {ToValue(npc)});
   }

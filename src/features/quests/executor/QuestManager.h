@@ -108,7 +108,7 @@ class QuestManager : public Component {
   void AddLoopQuestFlag();
   void CheckQuestBubble(const QuestList& questList, const SubQuestList& subQuestList);
   HIDDEN void RefreshBubbles();
-  HIDDEN void ShowBubbleOf(IUnitObject& npc) const;  // it has only now a label
+  HIDDEN void ShowBubbleOf(IUnitObject& npc) const;  // whose label has just come
   // Whether there is an offer that deserves a red dot.
   bool CheckCanAccept(const QuestList& questList);
   bool CheckCanAccept(const QuestDataItem* data);
@@ -143,6 +143,7 @@ class QuestManager : public Component {
   void OnLevelChanged(GameSceneObj* sceneObj);
   void OnCancelMapEvent();
 
+  HIDDEN void Pursue(const Own<QuestDataItem>& quest, QuestItem& row);
   HIDDEN bool MayPursueHere(const QuestDataItem& quest, const QuestItem& row);
   HIDDEN void AskToLeave(const std::string& question);
   HIDDEN NextStep AimAt(const QuestItem& row, QuestCriteriaItem& criterion, const Own<FindPathInfo>& order,

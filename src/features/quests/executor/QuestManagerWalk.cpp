@@ -74,42 +74,51 @@ void QuestManager::ExcutTask(const Own<QuestDataItem>& data) {
   if (!MayPursueHere(*quest, *row)) return;
   OnCancelMapEvent();  // he was about to leave for another quest
 
-  QuestDataProvider::Target target = QuestDataProvider::GetNpcUnitPos(*quest);
-  bool isPlaced = target.pos.has_value();
-  auto order =
-      Make<FindPathInfo>(FindPathType_Quest, target.npcId, target.pos, target.found ? SceneIdNow() : 0,
-                         ToValue(quest), Value(row), false, "", ObjID::zero, true);
   if (state == QUEST_STATUS_FAILED) return QuestDataProvider::SendRemoveTask(row->ID);
-  if (state == QUEST_STATUS_CAN_SUBMIT) order->npcId = row->SubmitNpc, order->sceneId = row->SubmitAreaID;
-  if (state == QUEST_STATUS_NONE) order->npcId = row->AcceptNpc, order->sceneId = row->AcceptAreaID;
+  Pursue(quest, *row);
+}
 
-  if (state == QUEST_STATUS_NONE) {
-    QuestFlowNpcManager::Instance->CheckFollowRoleNpc(row);
+// Has the role set out for what comes next, or does that on the spot.
+void QuestManager::Pursue(const Own<QuestDataItem>& quest, QuestItem& row) {
+  auto order = Make<FindPathInfo>(FindPathType_Quest, 0, std::nullopt, 0, ToValue(quest), Value(&row), false,
+                                  "", ObjID::zero, true);
+  QuestDataProvider::Target target;
+  auto turnTo = [&](const QuestDataProvider::Target& next) {
+    target = next;
+    order->npcId = next.npcId;
+    order->pos = next.pos;
+    order->sceneId = next.found ? SceneIdNow() : 0;
+  };
+  turnTo(QuestDataProvider::GetNpcUnitPos(*quest));
+  if (quest->taskState == QUEST_STATUS_CAN_SUBMIT)
+    order->npcId = row.SubmitNpc, order->sceneId = row.SubmitAreaID;
+  if (quest->taskState == QUEST_STATUS_NONE) {
+    order->npcId = row.AcceptNpc, order->sceneId = row.AcceptAreaID;
+    QuestFlowNpcManager::Instance->CheckFollowRoleNpc(&row);
   } else {
     QuestFlowNpcManager::Instance->RemoveFollowRoleNpc();
   }
-  if (quest->IsUnderWay() && row->NeedGroup && role->QueryPropInt("GroupID") <= 0) {
-    order->pos = row->GroupPos;
-    order->sceneId = row->SceneID;
-    order->isDoGroup = isPlaced = true;
+  if (quest->IsUnderWay() && row.NeedGroup &&
+      Ref(UnitObjectManager::RoleData())->QueryPropInt("GroupID") <= 0) {
+    order->pos = row.GroupPos;
+    order->sceneId = row.SceneID;
+    order->isDoGroup = true;
   }
 
-  bool isPassedOver = target.found;  // by the look-up, for what can be done here
+  auto isPlaced = [&] { return order->isDoGroup || target.pos; };
+  // The look-up passes over enemies that aren't here for what can be done here.
+  const QuestCriteriaItem* chosen = target.found ? target.criterion : nullptr;
   for (size_t place = 0; QuestCriteriaItem* criterion = quest->NextUnderWay(place);) {
-    isPassedOver = isPassedOver && target.criterion && criterion != target.criterion;
-    if (isPassedOver) continue;
-    if (criterion != target.criterion && !order->isDoGroup) {
-      target = QuestDataProvider::GetNpcUnitPos(*criterion);
-      order->npcId = target.npcId, order->pos = target.pos;
-      order->sceneId = target.found ? SceneIdNow() : 0;
-      isPlaced = target.pos.has_value();
-    }
-    NextStep next = AimAt(*row, *criterion, order, isPlaced, target.found);
+    if (chosen && criterion != chosen) continue;
+    chosen = nullptr;
+    if (criterion != target.criterion && !order->isDoGroup)
+      turnTo(QuestDataProvider::GetNpcUnitPos(*criterion));
+    NextStep next = AimAt(row, *criterion, order, isPlaced(), target.found);
     if (next == NextStep::Nothing) return;
     if (next == NextStep::Walk) break;
   }
-  if (row->NotFindPath && quest->IsUnderWay()) return FindPathManager::Instance->LuaStopAutoMove();
-  SetOut(order, isPlaced);
+  if (row.NotFindPath && quest->IsUnderWay()) return FindPathManager::Instance->LuaStopAutoMove();
+  SetOut(order, isPlaced());
 }
 
 // Tells the player when not.

@@ -1,6 +1,4 @@
 #include "ui/main/left/MainLeftPanel.h"
-#include "engine/scene/Time.h"
-#include "ui/main/MainScreenSteps.h"
 
 #include "actions/animator/AnimatorComponent.h"
 #include "app/settings/GlobalData.h"
@@ -8,6 +6,7 @@
 #include "app/timing/TimerManager.h"
 #include "app/tools/GameTools.h"
 #include "config/texts/TextData.h"
+#include "engine/scene/Time.h"
 #include "engine/tween/Tweens.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/RectTransform.h"
@@ -23,6 +22,7 @@
 #include "session/connection/NetManager.h"
 #include "session/role/RolePropQueryMgr.h"
 #include "ui/hud/parts/LabelTexts.h"
+#include "ui/main/MainScreenSteps.h"
 #include "ui/panels/GUIManager.h"
 #include "ui/panels/PanelSteps.h"
 #include "ui/widgets/animations/PanelHideTween.h"

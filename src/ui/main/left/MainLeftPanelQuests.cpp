@@ -61,24 +61,14 @@ void NoteChaptersToPass(const SubQuestList& criteria) {
   }
 }
 
-// Each flag comes with an event, which tells the scripts' maps where the quest leads.
-void FlagNextNpcs(const Own<QuestDataItem>& quest, const QuestItem& row) {
-  TaskNpcManager& flags = *TaskNpcManager::Instance;
-  if (quest->IsUnderWay()) {
-    flags.AddNpc(row.SubmitNpc, row.Type, QUEST_STATUS_DOING, row.SubmitAreaID, row.SubmitNpcPos);
-    for (const Own<SubQuestDataItem>& criterion : SubQuestList(quest->SubQuestList)) {
-      const QuestCriteriaItem* talk = criterion->RowUnderWay();
-      if (!talk || talk->CriteriaType != QUEST_CRITERIA_TYPE_TALK) continue;
-      flags.AddNpc(talk->TargetNpc, row.Type, QUEST_STATUS_CAN_SUBMIT, talk->SceneID, talk->TargetNpcPos);
-      RaiseEvent("MainLeftFindPathQuestCriteriaInfo", ToValue(criterion));
-    }
-  } else if (quest->taskState == QUEST_STATUS_NONE) {
-    flags.AddNpc(row.AcceptNpc, row.Type, QUEST_STATUS_NONE, row.AcceptAreaID, row.AcceptNpcPos);
-    RaiseEvent("MainLeftFindPathQuestInfo", ToValue(quest));
-  } else if (quest->taskState == QUEST_STATUS_CAN_SUBMIT) {
-    flags.AddNpc(row.SubmitNpc, row.Type, QUEST_STATUS_CAN_SUBMIT, row.SubmitAreaID, row.SubmitNpcPos);
-    RaiseEvent("MainLeftFindPathQuestInfo", ToValue(quest));
-  }
+// For the scripts' maps.
+void TellWhereItLeads(const Own<QuestDataItem>& quest) {
+  if (IsOneOf<int>(quest->taskState, {QUEST_STATUS_NONE, QUEST_STATUS_CAN_SUBMIT}))
+    return RaiseEvent("MainLeftFindPathQuestInfo", ToValue(quest));
+  if (!quest->IsUnderWay()) return;
+  for (const Own<SubQuestDataItem>& step : SubQuestList(quest->SubQuestList))
+    if (FieldOr(step->RowUnderWay(), &QuestCriteriaItem::CriteriaType) == QUEST_CRITERIA_TYPE_TALK)
+      RaiseEvent("MainLeftFindPathQuestCriteriaInfo", ToValue(step));
 }
 
 bool CanSetOut(const RoleObject* role) {
@@ -203,7 +193,8 @@ Own<CustomListData> MainLeftPanel::GetMainLeftQuestCell(const Own<QuestDataItem>
   if (!prefix.empty())
     prefix = LabelTexts::Colored(ofStory ? "ffdf92" : "aad6ea", "[" + TextData::GetText(prefix) + "]");
   data->Name = prefix + TextData::GetQuestText(row->Title);
-  FlagNextNpcs(quest, *row);
+  QuestManager::Instance->CheckQuestFlag(quest.Get(), false);
+  TellWhereItLeads(quest);
   return data;
 }
 

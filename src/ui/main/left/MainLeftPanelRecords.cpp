@@ -1,7 +1,5 @@
 #include "app/objects/ScenePart.h"
 #include "app/timing/AsyncOperator.h"
-#include "app/tools/GameTools.h"
-#include "engine/core/text/Text.h"
 #include "engine/ui/graphics/Image.h"
 #include "features/quests/QuestCriteriaData.h"
 #include "features/quests/QuestData.h"
@@ -135,11 +133,7 @@ void MainLeftPanel::OnCriterionRemoving(int row) {
   Own<SubQuestDataItem> criterion = QuestData::GetOneCriteriaByRow(row);
   if (!criterion || !criterion->Row()) return;
   mToldCriteria.erase(criterion->subTaskId);
-  const std::vector<std::string> bubbles = criterion->Row()->DoingBubble();
   QuestManager::Instance->QuestCriteriaDeleteEvent(criterion->subTaskId);
-  for (const std::string& bubble : bubbles)
-    if (auto parts = Split(bubble, ':'); parts.size() == 2)
-      UnitObjectManager::Instance->HideNpcBubbel(GameTools::LongParse(std::string(parts[0])));
   TakeRingsOff(criterion->subTaskSuperID);
 }
 
@@ -147,10 +141,11 @@ void MainLeftPanel::on_record_remove_row(const std::string& strRecordName, int n
   PATCHABLE(this, strRecordName, nRow);
   if (strRecordName == kFightBackRecord) return OnFightBackRecChange();
   if (strRecordName == kQuestsRecord) QuestFlowNpcManager::Instance->CheckQuestFailOrRemove();
-  IsOneOf(strRecordName,
-          {kQuestsRecord, kCriteriaRecord, kOffersRecord, kLoopsRecord, "LoopQuestCanAcceptRecord"})
-      ? void(FollowQuests())
-      : updateRecordChanged(strRecordName, true, 0);
+  if (strRecordName == kCriteriaRecord) QuestManager::Instance->RefreshBubbles();
+  if (!IsOneOf(strRecordName,
+               {kQuestsRecord, kCriteriaRecord, kOffersRecord, kLoopsRecord, "LoopQuestCanAcceptRecord"}))
+    return updateRecordChanged(strRecordName, true, 0);
+  FollowQuests();
 }
 
 void MainLeftPanel::on_record_single_grid(const std::string& strRecordName, int nRow, int nCol) {
