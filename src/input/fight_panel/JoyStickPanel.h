@@ -540,6 +540,7 @@ class JoyStickPanel : public IView {
 
   HIDDEN bool LayOutForShape(RoleObject& role);
   HIDDEN void PressByKey(int index, Press press);
+  HIDDEN void AttackByKey();
   HIDDEN void PlaceFirstSlots(const Vector2& first, const Vector2& second, const Vector2& third);
   HIDDEN void ZoomByWheel();
   HIDDEN void ZoomByPinch();
@@ -569,6 +570,7 @@ class JoyStickPanel : public IView {
   HIDDEN void AimFromSlot(PointerEvent& eventData, int index, STICK_SKILL_TYPE skillType);
   HIDDEN void GiveAimTo(const PointerEvent* press);  // null for a key's press
   HIDDEN std::optional<Vector3> EndAimOf(const TouchButton* button);
+  HIDDEN void ForgetCancel();
   HIDDEN void FollowCancel();
   HIDDEN void EndAbandonedAim();
   HIDDEN Vector3 AimedPoint();  // ends the mark on the ground

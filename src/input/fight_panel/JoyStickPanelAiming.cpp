@@ -43,6 +43,11 @@ std::optional<Vector3> JoyStickPanel::EndAimOf(const TouchButton* button) {
   return aim;
 }
 
+// For a press without an aim: the last finger's cancelling isn't its own.
+void JoyStickPanel::ForgetCancel() {
+  if (!mAiming) mIsCancelSkill = false;
+}
+
 // Other fingers come and go over the cancel button, too.
 void JoyStickPanel::FollowCancel() {
   const PointerEvent* aim = mAiming ? mAiming->Held() : nullptr;
@@ -97,7 +102,7 @@ void JoyStickPanel::OnDragStickRange(PointerEvent& eventData) {
   if (!mSkillStickJoy) return;
   mSkillStickJoy->OnDrag(eventData);
   const bool cancelsByDistance = PlayerPrefsManager::Instance->SkillStickCancelState();
-  const Vector3 offset((eventData.position - eventData.pressPosition) / eventData.pixelsPerUnit, 0);
+  const Vector3 offset(eventData.Way(), 0);
   const float share = glm::length(offset) / (cancelsByDistance ? kReachBeforeCancel : kReach);
   if (cancelsByDistance) share > 1 ? InCancelPartnerSkill() : OutCancelPartnerSkill();
   if (GetRole()) GetRole()->UpdateSkillRangeState(Normalized(offset) * std::min(share, 1.0f));

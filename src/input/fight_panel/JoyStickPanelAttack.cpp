@@ -22,7 +22,7 @@ void JoyStickPanel::OnDownAttack(PointerEvent& eventData) {
     GiveAimTo(&eventData);
     return SetStickRange(eventData.hit->GetTransform().LocalPosition(), 0, STICK_SKILL_TYPE::ATTACK_SKILL);
   }
-  if (!mAiming) mIsCancelSkill = false;
+  ForgetCancel();
   OnAttack();
 }
 

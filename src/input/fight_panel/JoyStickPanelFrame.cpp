@@ -137,10 +137,7 @@ void JoyStickPanel::CustomizeKeyCode() {
   PATCHABLE(this);
   const GMManager& keys = *GMManager::Instance;
   auto struck = [](KeyCode key) { return Keyboard::WentDown(key) && Control().HearsKeys(); };
-  if (struck(keys.Attack)) {
-    const bool aimed = GetRole() && IsAimed(GetRole()->mAttackId);  // as on a cannon
-    PressByKey(kAttack, aimed ? &JoyStickPanel::OnUpEventAttack : &JoyStickPanel::OnPressAttack);
-  }
+  if (struck(keys.Attack)) AttackByKey();
   if (struck(keys.Skill4)) PressByKey(3, &JoyStickPanel::OnSkill4);
   if (struck(keys.Skill3)) PressByKey(2, &JoyStickPanel::OnSkill3);
   if (struck(keys.Skill2)) PressByKey(1, &JoyStickPanel::OnSkill2);
@@ -154,16 +151,24 @@ void JoyStickPanel::CustomizeKeyCode() {
   if (!Pointer::TouchCount()) mOnKeyPress = false;  // a key has no release that would end its press
 }
 
-// As a tap would. The last finger's aim, or its cancelling, isn't the key's.
+// As a tap would. The last finger's aim isn't the key's.
 void JoyStickPanel::PressByKey(int index, Press press) {
-  if (!mAiming) mIsCancelSkill = false;
-  const bool attacks = index == kAttack;
-  if (MayPress() && (attacks ? IsAimed(GetRole()->mAttackId) : GetSkillRangeType(index) > 0)) {
+  ForgetCancel();
+  if (MayPress() && GetSkillRangeType(index) > 0) {
     GiveAimTo(nullptr);
-    SetStickRange(attacks ? mAttack->GetTransform().LocalPosition() : Slot(index).LocalPosition(), index,
-                  attacks ? STICK_SKILL_TYPE::ATTACK_SKILL : STICK_SKILL_TYPE::NORMAL_SKILL);
+    SetStickRange(Slot(index).LocalPosition(), index, STICK_SKILL_TYPE::NORMAL_SKILL);
   }
   (this->*press)();
+}
+
+// The attack is aimed on a cannon.
+void JoyStickPanel::AttackByKey() {
+  ForgetCancel();
+  if (!GetRole() || !IsAimed(GetRole()->mAttackId)) return OnPressAttack();
+  if (!MayPress()) return;
+  GiveAimTo(nullptr);
+  SetStickRange(mAttack->GetTransform().LocalPosition(), 0, STICK_SKILL_TYPE::ATTACK_SKILL);
+  OnUpEventAttack();
 }
 
 void JoyStickPanel::TestButton() {

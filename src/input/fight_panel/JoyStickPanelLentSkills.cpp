@@ -64,7 +64,7 @@ void JoyStickPanel::OnDownThrowBtn(PointerEvent& eventData) {
     GiveAimTo(&eventData);
     return SetStickRange(eventData.hit->GetTransform().LocalPosition(), 0, STICK_SKILL_TYPE::SPECIAL_SKILL);
   }
-  if (!mAiming) mIsCancelSkill = false;
+  ForgetCancel();
   OnThrow();
 }
 

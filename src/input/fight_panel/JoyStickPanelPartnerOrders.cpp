@@ -91,7 +91,7 @@ void JoyStickPanel::TouchPartner(int index, PointerEvent& eventData, Press relea
   TellWhyPartnerRests(index);
   Control().CheckOtherPlayerInfo();
   if (GetPartnerRangeType(Place(index).id) < 1) {
-    if (!mAiming) mIsCancelSkill = false;
+    ForgetCancel();
     (this->*release)();
   } else {
     AimFromSlot(eventData, index, STICK_SKILL_TYPE::PARTNER_SKILL);

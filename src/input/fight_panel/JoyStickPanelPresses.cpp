@@ -50,7 +50,7 @@ void JoyStickPanel::TouchSkill(int index, PointerEvent& eventData, Press press) 
     if (isMain || mSkillStickJoy) SetStickState(eventData, index);
     return;
   }
-  if (!mAiming) mIsCancelSkill = false;
+  ForgetCancel();
   (this->*press)();
 }
 

@@ -14,7 +14,6 @@
 #include "input/joystick/TouchButton.h"
 #include "net/messages/CustomHeader.h"
 #include "resources/IResExtend.h"
-#include "resources/IResManager.h"
 #include "session/commands/GameCommand.h"
 #include "session/mirror/GameSceneObj.h"
 #include "session/role/RolePropQueryMgr.h"

@@ -44,8 +44,7 @@ void TouchPad::OnPointerUp(PointerEvent& eventData) {
 void TouchPad::OnDrag(PointerEvent& eventData) {
   PATCHABLE(this, eventData);
   constexpr float kTapReach = 15;
-  const Vector2 way = eventData.position - eventData.pressPosition;
-  if (glm::length(way) > kTapReach * eventData.pixelsPerUnit) mMayTap = false;
+  if (glm::length(eventData.Way()) > kTapReach) mMayTap = false;
   if (mFingers.size() != 1) return;
   axes = eventData.delta / eventData.pixelsPerUnit * sensitivity;
   onMove(axes);

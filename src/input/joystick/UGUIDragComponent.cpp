@@ -17,7 +17,7 @@ void UGUIDragComponent::OnPointerUp(PointerEvent& eventData) {
 
 void UGUIDragComponent::OnDrag(PointerEvent& eventData) {
   PATCHABLE(this, eventData);
-  LocalPosition = (eventData.position - eventData.pressPosition) / eventData.pixelsPerUnit;
+  LocalPosition = eventData.Way();
 }
 
 void UGUIDragComponent::OnPointerEnter(PointerEvent& eventData) {

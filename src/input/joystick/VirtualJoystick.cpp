@@ -366,7 +366,7 @@ void VirtualJoystick::OnDrag(PointerEvent& eventData) {
   if (eventData.pointerId != pointId) return;
   isOnDrag = isOnTouch = true;
   const float radius = GetRadius();
-  Vector2 offset = (eventData.position - eventData.pressPosition) / eventData.pixelsPerUnit;
+  Vector2 offset = eventData.Way();
   if (isNoReturnThumb)
     offset = (eventData.position - noReturnPosition) / RootCanvas().ScaleFactor() + noReturnOffset;
   if (isNoOffsetThumb)

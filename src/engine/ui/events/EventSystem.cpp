@@ -102,8 +102,7 @@ class Contact {
   void Drag() {
     if (!mEvent->dragged) return;
     if (!mEvent->dragging) {
-      float way = glm::distance(mEvent->position, mEvent->pressPosition);
-      if (mEvent->usesDragThreshold && way < EventSystem::kDragThreshold * mEvent->pixelsPerUnit) return;
+      if (mEvent->usesDragThreshold && glm::length(mEvent->Way()) < EventSystem::kDragThreshold) return;
       if (IsTaken(mEvent->dragged.Get())) {
         mEvent->dragged = mClicked = nullptr;
         return;

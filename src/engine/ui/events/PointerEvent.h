@@ -26,6 +26,10 @@ class PointerEvent : public Object {
   Ref<Camera> pressCamera;   // the camera of the canvas on which it was pressed; absent without one
   bool dragging = false;
   bool usesDragThreshold = true;  // a PotentialDragHandler turns it off to be dragged from the first pixel
+
+  HIDDEN Vector2 Way() const {
+    return (position - pressPosition) / pixelsPerUnit;
+  }  // in units, since the press
 };
 
 }  // namespace engine
