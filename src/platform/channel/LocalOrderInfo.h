@@ -8,7 +8,7 @@
 
 namespace game {
 
-// The custom message of payments, and its first value.
+// The first value of the custom message of payments.
 constexpr int kReceipt = 1, kTransactionFinished = 3;
 
 // A paid order that the game server hasn't confirmed yet.

@@ -1,6 +1,5 @@
 #include <gmock/gmock.h>
 
-#include "app/events/ClientEventManager.h"
 #include "app/events/RaiseEvent.h"
 #include "engine/device/Phone.h"
 #include "engine/scene/SceneObject.h"

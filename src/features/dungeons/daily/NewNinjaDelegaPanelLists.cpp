@@ -72,8 +72,9 @@ void NewNinjaDelegaPanel::ShowList(int actType, const Activities* rows) {
 void NewNinjaDelegaPanel::RefreshLists() {
   PATCHABLE(this);
   const bool pvp = mCurrentType == kPvp;
-  const Activities before = std::exchange(pvp ? mPvpDataTab : mActiveTab, {});
-  (pvp ? mActiveTab : mPvpDataTab).clear();
+  const Activities before = pvp ? mPvpDataTab : mActiveTab;
+  mPvpDataTab.clear();
+  mActiveTab.clear();
   if (!pvp && mCurrentType != kEvents) return;
   Own<NinjaDelegaDataItem> selected =
       ShareOwnership(FirstWhere(before, &NinjaDelegaDataItem::checkState, true));

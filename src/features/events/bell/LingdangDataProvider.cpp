@@ -17,7 +17,7 @@ namespace game {
 
 namespace {
 
-constexpr int kBellSkillMessage = 2, kSignUp = 0, kLeave = 1;
+constexpr int kBellSkillMessage = 2;
 constexpr int kBellNewsKind = 2, kBellNewsBody = 3;  // places in the list of values
 
 bool IsBellPanelOpen() {
@@ -28,12 +28,13 @@ bool IsBellPanelOpen() {
 
 void LingdangDataProvider::SignUp() {
   PATCHABLE(this);
-  GameCommand::SendCustom(CustomHeader::CLIENT_CUSTOMMSG_SMALL_FIGHT, kSignUp);
+  GameCommand::SendCustom(CustomHeader::CLIENT_CUSTOMMSG_SMALL_FIGHT,
+                          CustomHeader::C2S_SMALL_FIGHT_APPLY_FIGHT);
 }
 
 void LingdangDataProvider::ExitScene() {
   PATCHABLE(this);
-  GameCommand::SendCustom(CustomHeader::CLIENT_CUSTOMMSG_SMALL_FIGHT, kLeave);
+  GameCommand::SendCustom(CustomHeader::CLIENT_CUSTOMMSG_SMALL_FIGHT, CustomHeader::C2S_SMALL_FIGHT_EXIT);
 }
 
 void LingdangDataProvider::Ready(int flag) {

@@ -61,12 +61,14 @@ void RankPanel::InitBtnPrefer() {
 
 // The panel begins with the preset record, which may be a sub-tab's, or else with the first tab.
 void RankPanel::PrepareTab(BtnItemData& tab) {
-  const bool preset = !tabRecordName.empty();
   Own<SubBtnItemData> subTab;
-  if (!preset && tab.InfoTable.size() > kUsualSubTab) subTab = tab.InfoTable[kUsualSubTab];
-  if (preset && tab.RecordName != tabRecordName)
+  if (tabRecordName.empty()) {
+    if (tab.btnIndex != 1) return;
+    if (tab.InfoTable.size() > kUsualSubTab) subTab = tab.InfoTable[kUsualSubTab];
+  } else if (tab.RecordName != tabRecordName) {
     subTab = Own(FirstWhere(tab.InfoTable, &SubBtnItemData::RecordName, tabRecordName));
-  if (preset ? !subTab && tab.RecordName != tabRecordName : tab.btnIndex != 1) return;
+    if (!subTab) return;
+  }
   currentRankType = tab.type;
   (subTab ? tab.flag : tab.stateMark) = true;
   if (subTab) subTab->checkMark = true;

@@ -10,7 +10,6 @@
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/controls/ScrollRect.h"
 #include "engine/ui/graphics/Image.h"
-#include "engine/ui/graphics/Text.h"
 #include "features/store/StoreDataProvider.h"
 #include "features/store/StoreMoneyData.h"
 #include "resources/ResourcesDefine.h"
