@@ -99,7 +99,7 @@ TEST_F(StageTest, AModelThatArrivesOnAHiddenStageIsThereWhenItShows) {
   EXPECT_THAT(Errors(), IsEmpty());
 }
 
-TEST_F(StageTest, GivesItsColourBackToTheAtmosphereThatHadIt) {
+TEST_F(StageTest, IsAsBrightByNightAndGivesEachAtmosphereItsColourBack) {
   Lua("stage.SceneObject:Destroy()");
   Frames(2);
   Lua(R"(
@@ -108,7 +108,10 @@ TEST_F(StageTest, GivesItsColourBackToTheAtmosphereThatHadIt) {
     stage = SceneObject.Create('Stage'):Add(UI3DScene)
     night = SceneObject.Create('Night'):Add(Atmosphere)
     night.ambient = Color(0, 0, 0.3, 1)
-    assert(Atmosphere.Current() == night and day.ambient.b ~= light)
+    assert(Atmosphere.Current() == night and day.ambient.b ~= light))");
+  Frames(2);
+  Lua(R"(
+    assert(night.ambient.b > 0.7 and day.ambient.b == light)
     stage.SceneObject:Destroy())");
   Frames(2);
   Lua("assert(night.ambient.b < 0.31 and day.ambient.b == light)");

@@ -39,11 +39,35 @@ UI3DScene::~UI3DScene() {
 
 void UI3DScene::OnCreated() {
   PATCHABLE(this);
+  ReplaceAmbient();
+  mSubscriptions.Event("SwitchScene", {this, &UI3DScene::TakeOverAmbient});
+  Screen::onResized += {this, &UI3DScene::FollowScreen};
+}
+
+void UI3DScene::ReplaceAmbient() {
   mAir = &Atmosphere::Current();
   mSceneAmbient = std::exchange(mAir->ambient, kStageAmbient);
   gStages.push_back(this);
-  mSubscriptions.Event("SwitchScene", {this, &UI3DScene::TakeOverAmbient});
-  Screen::onResized += {this, &UI3DScene::FollowScreen};
+}
+
+// Stages may end in any order: a younger one takes over the colour that is to come back.
+void UI3DScene::GiveBackAmbient() {
+  auto own = std::ranges::find(gStages, this);
+  if (own == gStages.end()) return;
+  auto younger = std::find_if(gStages.erase(own), gStages.end(),
+                              [&](const UI3DScene* stage) { return stage->mAir == mAir; });
+  if (younger != gStages.end()) {
+    (*younger)->mSceneAmbient = mSceneAmbient;
+  } else if (mAir) {
+    mAir->ambient = mSceneAmbient;
+  }
+}
+
+// The night has one of its own.
+void UI3DScene::FollowAtmosphere() {
+  if (&Atmosphere::Current() == mAir.Get()) return;
+  GiveBackAmbient();
+  ReplaceAmbient();
 }
 
 // An ambient light that is still a stage's is not the world's.
@@ -58,17 +82,7 @@ void UI3DScene::OnDestroyed() {
   PATCHABLE(this);
   mSubscriptions.Clear();
   Screen::onResized -= {this, &UI3DScene::FollowScreen};
-  // Stages may end in any order: a younger one takes over the colour that is to come back. By then night may
-  // have come, which has an atmosphere of its own.
-  if (auto own = std::ranges::find(gStages, this); own != gStages.end()) {
-    auto younger = std::find_if(gStages.erase(own), gStages.end(),
-                                [&](const UI3DScene* stage) { return stage->mAir == mAir; });
-    if (younger != gStages.end()) {
-      (*younger)->mSceneAmbient = mSceneAmbient;
-    } else if (mAir) {
-      mAir->ambient = mSceneAmbient;
-    }
-  }
+  GiveBackAmbient();
   TearDown();
 }
 

@@ -94,6 +94,9 @@ class UI3DScene : public Component {
   HIDDEN void RegisterLight();
   HIDDEN void UnregisterLight();
   void TakeOverAmbient(const Value& unused);
+  HIDDEN void ReplaceAmbient();
+  HIDDEN void GiveBackAmbient();
+  HIDDEN void FollowAtmosphere();
   HIDDEN ModelLoader* SlotAt(int index) const;
   HIDDEN void ForSlots(int index, void (ModelLoader::*operation)());
 

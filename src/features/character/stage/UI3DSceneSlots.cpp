@@ -33,6 +33,7 @@ void UI3DScene::LoadModels(const std::vector<Own<ModelLoaderData>>& modelsData,
 
 void UI3DScene::OnFrame() {
   PATCHABLE(this);
+  FollowAtmosphere();
   auto loading = [](const Ref<ModelLoader>& slot) { return slot && slot->IsLoading(); };
   if (!mIsStartUpdate || !mModelLoadCallBack || std::ranges::any_of(mModels, loading)) return;
   mIsStartUpdate = false;
