@@ -63,7 +63,7 @@ void QuestManager::ExcutTask(const Own<QuestDataItem>& data) {
   for (const char* shop : {"ShopPanel", "ShopNewPanel", "StorePanel"}) gui.DestroyView(shop);
   if (row->LibertySubmit && state == QUEST_STATUS_CAN_SUBMIT)
     return QuestDataProvider::SendLibertySubmit(row->ID);
-  const Ref<GameSceneObj> role = UnitObjectManager::RoleData();  // the events may end it
+  const GameSceneObj* role = UnitObjectManager::RoleData();
   if (!role || IsStoryTold()) return;
   if (role->QueryPropInt("VelishaTrialGroupID") >= 1) return ShowTip(TextData::GetText("UI_Trial_07"));
 
@@ -73,7 +73,6 @@ void QuestManager::ExcutTask(const Own<QuestDataItem>& data) {
   if (state != QUEST_STATUS_FAILED) RaiseEvent("ExcuteTaskEffect", row->ID);
   if (!MayPursueHere(*quest, *row)) return;
   OnCancelMapEvent();  // he was about to leave for another quest
-
   if (state == QUEST_STATUS_FAILED) return QuestDataProvider::SendRemoveTask(row->ID);
   Pursue(quest, *row);
 }

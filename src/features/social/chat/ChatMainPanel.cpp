@@ -216,9 +216,9 @@ void ChatMainPanel::ScrollonValueChanged() {
   const bool nearsEnd = place > std::exchange(mContentPlace, place);  // a new line alone moves the end away
   if (!GetScreenEnough() || mQuestionPanel->LocalScale() == Vector3(1)) return;
   const bool isBack = DistanceToEnd() >= kNearTheEnd;
-  if (isLockScreen ? isBack || !nearsEnd : !isBack) return;
-  onClickLockChat(nullptr);
-  if (!isLockScreen) CountAllAsRead();
+  const bool locks = !isLockScreen && isBack, unlocks = isLockScreen && !isBack && nearsEnd;
+  if (locks || unlocks) onClickLockChat(nullptr);
+  if (unlocks) CountAllAsRead();
 }
 
 float ChatMainPanel::DistanceToEnd() const {
