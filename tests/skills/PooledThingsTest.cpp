@@ -1,9 +1,10 @@
 #include "actions/animator/AnimatorComponent.h"
 #include "engine/animation/Animator.h"
+#include "engine/render/ParticleSystem.h"
 #include "engine/scene/SceneObject.h"
 #include "skills/SkillTest.h"
 #include "skills/effects/ISkillEffect.h"
-#include "units/shared/Surroundings.h"
+#include "units/tables/NpcData.h"
 
 namespace game {
 
@@ -63,6 +64,19 @@ TEST_F(PooledThingsTest, ABuffsEffectIsSeenAfterItsLastUnitWasHidden) {
   ASSERT_EQ(Shown("Frost").size(), 1u);
   EXPECT_EQ(&Shown("Frost")[0]->GetSceneObject(), effect);
   EXPECT_EQ(effect->Layer(), layer);
+}
+
+TEST_F(PooledThingsTest, AnEffectHasTheSizeOfEachUnitInTurn) {
+  NpcData::GetNpcItem(kFox)->ScaleEffect = 200;
+  std::vector<float> sizes;
+  for (int fox : {11, 12}) {
+    AddNpc(fox, kFox, {10, 0, 16});
+    AddBuff(fox, kChill, fox);
+    ASSERT_TRUE(PlayUntil([] { return Shown("Frost").size() == 1; }));
+    sizes.push_back(Shown("Frost")[0]->GetSceneObject().GetInChildren<ParticleSystem>()->startSize.constant);
+    Remove(fox);
+  }
+  EXPECT_EQ(sizes[1], sizes[0]);
 }
 
 }  // namespace

@@ -15,6 +15,7 @@ void ParticleScaler::OnCreated() {
 
 void ParticleScaler::Scale(float scale) {
   PATCHABLE(this, scale);
+  if (!mPs) mPs = GetSceneObject().Get<ParticleSystem>();  // with each loan from a pool the reference ends
   if (!mPs) return;
   mPs->startSize = {mStartSize.constant * scale, mStartSize.least};
   mPs->gravity = {mGravityModifier.constant * scale, mGravityModifier.least};
