@@ -86,7 +86,9 @@ class StoryTest : public CameraTest {
 TEST_F(StoryTest, APanelThatClosesEarlyGivesUpTheStoryThatStillLoads) {
   OpenPanel();
   Frame(0);
+  ASSERT_TRUE(GameSoundManager::Instance->UpdateMuteAudio);
   mPanels.DestroyView("StoryPlotPanel");
+  GameSoundManager::Instance->UpdateMuteAudio = true;  // until the load has ended, for which Arrive waits
   Arrive();
   ExpectGameGoesOn();
 }
