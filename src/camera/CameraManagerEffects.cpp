@@ -161,9 +161,8 @@ void CameraManager::StartFade(int fadeIn, int fadeOut, int stayFrame, int endVal
   mFadeOutFrame = fadeOut;
   mFadeStayFrame = stayFrame;
   int64_t levels = int64_t(kFullLevel) - endValue;
-  auto stepOf = [levels](int frames) { return frames ? int(std::max<int64_t>(levels / frames, 1)) : 0; };
-  mFadeInStep = stepOf(fadeIn);
-  mFadeOutStep = stepOf(fadeOut);
+  mFadeInStep = VXRBlackCamera::StepOf(levels, fadeIn);
+  mFadeOutStep = VXRBlackCamera::StepOf(levels, fadeOut);
   mFadeInBrightStep = mStartBrightness / float(fadeIn != 0 ? fadeIn : 1);
   mFadeOutBrightStep = mStartBrightness / float(fadeOut != 0 ? fadeOut : 1);
 }

@@ -51,7 +51,8 @@ void CameraManager::CameraRotation(float deltax, float deltay) {
   PATCHABLE(this, deltax, deltay);
   constexpr float kLongestStep = 8;
   if (Hang()) return;
-  deltax = Time::PerUsualFrame(deltax), deltay = Time::PerUsualFrame(deltay);
+  deltax = Time::PerUsualFrame(deltax);
+  deltay = Time::PerUsualFrame(deltay);
   StopCameraAnim();
   mIsAutoRotate = noskip = false;
   mRotateMode = CameraRotateMode_Manul;

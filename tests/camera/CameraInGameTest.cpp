@@ -99,6 +99,7 @@ TEST_F(CameraInGameTest, ADragTurnsAndTheWheelZoomsItAsFarAtEveryRate) {
     EXPECT_NEAR(done[rate].second, done[30].second, 0.01) << rate;
   }
   EXPECT_GT(std::abs(done[30].first), 20);
+  EXPECT_GT(std::abs(done[30].second), 0.05);
 
   const float yaw = Eye().Angles().y;
   Pointer::Press(0, kOnPad);
@@ -107,8 +108,6 @@ TEST_F(CameraInGameTest, ADragTurnsAndTheWheelZoomsItAsFarAtEveryRate) {
   Pointer::Release(0);
   Frames(10, 0.1);
   EXPECT_GT(std::abs(std::remainder(Eye().Angles().y - yaw, 360.f)), 20);
-
-  EXPECT_GT(std::abs(done[30].second), 0.05);
 }
 
 TEST_F(CameraInGameTest, ItTurnsBehindARoleWhoWalksByHimself) {
@@ -163,7 +162,7 @@ TEST_F(CameraInGameTest, ABossWhoStillFightsHasItAgainAfterAFall) {
   Play(1);
   for (int falls = 0; falls < 2; ++falls) {
     EXPECT_EQ(Manager().mCameraMode, CameraMode_LockTarget);
-    EXPECT_FALSE(Manager().mCollideBoss == nullptr);
+    EXPECT_TRUE(Manager().mCollideBoss);
     Change(kRole, {{"Dead", 1}});
     Play(1);
     EXPECT_EQ(Manager().mCameraMode, CameraMode_25DLock);

@@ -158,23 +158,18 @@ void WeaponComponent::SetWeaponFM() {
   }
 }
 
-// A weapon that has been taken off lies in the pool, with its bones.
 void WeaponComponent::SetWeaponTran() {
   PATCHABLE(this);
+  if (mWQTrans) return;
   const IUnitObject& unit = *UnitObject;
-  auto isWorn = [&](const Transform& part) {
-    return unit.ModelObject && part.IsChildOf(unit.ModelObject->GetTransform());
-  };
-  if (mWQTrans && isWorn(*mWQTrans)) return;
   const JobWeapon* job = WeaponOfJob(unit.Job);
   if (!job) return;
-  Ref<SceneObject> fashion = unit.mWeaponAwatar ? unit.mWeaponAwatar->mWeaponModel : nullptr;
-  if (fashion && !isWorn(fashion->GetTransform())) fashion = nullptr;
+  SceneObject* fashion = unit.mWeaponAwatar ? unit.mWeaponAwatar->mWeaponModel.Get() : nullptr;
   // The first job's enchantment is on its body, and only a fashion has its weapon's bone.
   const bool isFirstJob = unit.Job == 1;
   SceneObject* model = unit.ModelObject.Get();
-  mWQTrans = Mounter::Node(fashion || isFirstJob ? fashion.Get() : model, job->bone);
-  mWQEnChTrans = Mounter::Node(fashion && !isFirstJob ? fashion.Get() : model, job->enchantBone);
+  mWQTrans = Mounter::Node(fashion || isFirstJob ? fashion : model, job->bone);
+  mWQEnChTrans = Mounter::Node(fashion && !isFirstJob ? fashion : model, job->enchantBone);
 }
 
 void WeaponComponent::CreateFMEffect(const std::string& fmId, bool isEffObj) {

@@ -47,7 +47,7 @@ class Main : public Component {
   double mPauseTime = 0;        // real time of the last pause with a role in the world
   bool mPauseOvertime = false;  // a return to the login is due
   bool mInited = false;
-  int lastScreenWidth = -1;  // of the first pause
+  int lastScreenWidth = -1;  // without the pixel that a return from a pause adds
   int lastScreenHeight = -1;
 };
 

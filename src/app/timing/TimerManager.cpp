@@ -254,13 +254,11 @@ void TimerManager::RemoveAndAddTimers() {
 
 // What the callbacks add and remove changes the table of the running timers at the next tick, unless a script
 // writes into the table itself.
-bool TimerManager::UpdateTimer(const std::string& timerKey, Timer& timer, double now) {
+void TimerManager::UpdateTimer(const std::string& timerKey, Timer& timer, double now) {
   PATCHABLE(this, timerKey, timer, now);
-  if (!CallsBack(timer, now)) return false;
-  if (now < timer.mEndTime) {
-    CallCount(timer, float(std::nearbyint((timer.mEndTime - now) * 100) / 100));
-    return true;
-  }
+  if (!CallsBack(timer, now)) return;
+  if (now < timer.mEndTime)
+    return CallCount(timer, float(std::nearbyint((timer.mEndTime - now) * 100) / 100));
   switch (timer.mType) {
     case TimerType_Once:
       CallThen([&] { CallBackOf(timer); }, [&] { QueueRemoval(timerKey); });
@@ -279,7 +277,6 @@ bool TimerManager::UpdateTimer(const std::string& timerKey, Timer& timer, double
       CallThen([&] { CallCount(timer, 0); }, [&] { QueueRemoval(timerKey); });
       break;
   }
-  return true;
 }
 
 }  // namespace game

@@ -98,7 +98,7 @@ class TimerManager : public Component {
   HIDDEN void Tick();
   void UpdateScaleTimers();
   HIDDEN void RemoveAndAddTimers();
-  bool UpdateTimer(const std::string& timerKey, Timer& timer, double now);  // whether it has called back
+  void UpdateTimer(const std::string& timerKey, Timer& timer, double now);
 
   std::vector<std::string> mTimeRemoveKeys;
   // Where each name was put in it, by the name's hash: a crowd that leaves gives thousands, and scripts may

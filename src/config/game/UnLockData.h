@@ -36,8 +36,8 @@ class UnLockData : public IConfigData {
   static bool GetFuncSwitchByID(uint16_t id);
   static bool GetFunctionSwitch(const std::string& uiName);  // whether the panel may open
   static void SetFuncSwitch(uint16_t id, uint8_t switchID);
-  static void CheckCloseWindow(
-      uint16_t switchID);  // closes the switch's panels, with a tip, when one is open
+  // Closes the switch's panels, with a tip, when one is open.
+  static void CheckCloseWindow(uint16_t switchID);
 };
 
 }  // namespace game

@@ -30,9 +30,10 @@ double Now() {
 }
 
 void CountUsualFrames(double passed) {
+  constexpr double kRoundingError = 1e-6;
   if (std::abs(passed - 1) > kUsualJitter) {
     gTime.usualRest += passed;
-    passed = std::floor(gTime.usualRest + 1e-6);
+    passed = std::floor(gTime.usualRest + kRoundingError);
     gTime.usualRest -= passed;
   }
   gTime.usualFramesPassed = int(std::lround(passed));

@@ -6,14 +6,9 @@
 
 namespace game {
 
-namespace {
-
-// A fade over 0 frames doesn't move; a slow one moves all the same.
-int StepOf(int64_t levels, int frames) {
+int VXRBlackCamera::StepOf(int64_t levels, int frames) {
   return frames ? int(std::max<int64_t>(levels / frames, 1)) : 0;
 }
-
-}  // namespace
 
 void VXRBlackCamera::StartFade(int fadeIn, int fadeOut, int stayFrame, int endValue) {
   PATCHABLE(this, fadeIn, fadeOut, stayFrame, endValue);

@@ -17,6 +17,9 @@ class VXRBlackCamera : public Component {
   void End();  // goes on to hold, and then lets go quickly
   void ResetState();
 
+  // The levels that a fade takes in each frame: none if it is over 0 frames, and at least one if it is slow.
+  HIDDEN static int StepOf(int64_t levels, int frames);
+
   void OnFrame() override;
 
  private:

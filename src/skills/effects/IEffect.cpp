@@ -64,8 +64,8 @@ void IEffect::FindUnits() {
 }
 
 void IEffect::FindBone(Ref<Transform>& bone, const Ref<IUnitObject>& unit, std::string_view path) {
+  if (bone) return;
   Transform* model = unit && unit->ModelObject ? &unit->ModelObject->GetTransform() : nullptr;
-  if (model && bone && bone->IsChildOf(*model)) return;  // a model that has left its unit is parked, not gone
   bone = !model || path.empty() ? model : model->FindChild(path);
 }
 

@@ -125,7 +125,6 @@ void ISkillEffect::OnSkillCancel(const Value& obj) {
   PATCHABLE(this, obj);
   if (!mSender || !mSender->Ident().Equals(obj)) return;
   mSender = nullptr;
-  ResumeScale();
   Park(DontDestroyInPool);
 }
 
@@ -139,7 +138,6 @@ void ISkillEffect::PoolWarning() {
   PATCHABLE(this);
   if (!Warning || (mSender && !mSender->IsDead())) return;
   mSender = nullptr;
-  ResumeScale();
   Park(DontDestroyInPool);
 }
 

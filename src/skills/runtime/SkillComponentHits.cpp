@@ -6,7 +6,6 @@
 #include "app/settings/GlobalData.h"
 #include "app/tools/GameTools.h"
 #include "camera/CameraManager.h"
-#include "engine/core/classes/TypeId.h"
 #include "engine/core/text/Text.h"
 #include "engine/scene/Routine.h"
 #include "engine/scene/Transform.h"

@@ -761,7 +761,6 @@ class IUnitObject : public Component, public IRecord {
   HIDDEN std::string PoolKey(const std::string& path);
   HIDDEN std::string SwapTimer() const;
   HIDDEN void PlaceFirstModel(SceneObject& model);
-  HIDDEN void Unhide(SceneObject& model);
   HIDDEN void PlayBornEffect();
   HIDDEN void StartDrop();
   HIDDEN void HandModelToWeapon(SceneObject& model);

@@ -203,7 +203,6 @@ void IUnitObject::DestroyObject() {
   // The write also breaks off the role's progress bar, which a bystander's leaving must not.
   if (mIsTransfer || AsRole()) SetIsTransfer(false);
   mTransform = nullptr;
-  if (HeadPoint) HeadPoint->SetLocalPosition(HeadPointLocalPos);
   HeadPoint = HitPoint = BossHurtPoint = TalkCameraPoint = nullptr;
   WorldBossHitPoint.Drop();
   ChangeRoleData = nullptr;

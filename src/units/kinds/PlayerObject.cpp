@@ -1,7 +1,6 @@
 #include "units/kinds/PlayerObject.h"
 #include "app/events/ClientEventDefine.h"
 #include "app/objects/ScenePart.h"
-#include "app/tools/GameTools.h"
 #include "engine/render/Layers.h"
 #include "engine/render/MeshRenderer.h"
 #include "engine/scene/SceneObject.h"
@@ -10,7 +9,6 @@
 #include "resources/PoolManager.h"
 #include "resources/ResourcesDefine.h"
 #include "session/mirror/GameScene.h"
-#include "units/manager/UnitObjectManager.h"
 #include "units/shared/PropertyHandlers.h"
 #include "units/shared/Surroundings.h"
 #include "units/shared/UnitMarks.h"
@@ -201,7 +199,7 @@ void PlayerObject::OnCircleShadowComplete(const Own<Object>& o, const Value& obj
 
 void PlayerObject::ShowShadow(SceneObject& disc) {
   ShadowDisc::Attach(disc, *this);
-  disc.GetTransform().SetLocalScale(kPlayerShadowScale);  // a pooled one has its last user's size
+  disc.GetTransform().SetLocalScale(kPlayerShadowScale);
   mCircleShadowMeshRenderer = disc.Get<MeshRenderer>();
 }
 

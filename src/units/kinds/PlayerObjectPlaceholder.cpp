@@ -1,4 +1,3 @@
-#include "app/tools/GameTools.h"
 #include "engine/physics/Collider.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Time.h"
@@ -61,7 +60,6 @@ void PlayerObject::InstantiateEmptyComplete(SceneObject* go) {
   PATCHABLE(this, go);
   if (!go) return;
   engine::Transform& model = go->GetTransform();
-  if (go->Layer() == GameDefine::LAYER_INVISIBLE) GameTools::SetLayer(model, GameDefine::LAYER_PLAYER);
   Layer = go->Layer();
   if (auto* capsule = go->Get<CapsuleCollider>()) {
     capsule->SetRadius(0.25f);

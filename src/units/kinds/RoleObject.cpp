@@ -226,7 +226,7 @@ void RoleObject::OnCircleShadowComplete(const Own<Object>& o, const Value& obj) 
 
 void RoleObject::ShowShadow(SceneObject& disc) {
   ShadowDisc::Attach(disc, *this);
-  SetShadowCirleStatus(1);                     // a pooled one has its last user's size
+  SetShadowCirleStatus(1);
   QualityManager::Instance->SettingDetails();  // which hides it where real shadows are on
 }
 

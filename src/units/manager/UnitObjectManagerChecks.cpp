@@ -8,7 +8,6 @@
 #include "session/commands/GameCommand.h"
 #include "session/mirror/GameScene.h"
 #include "skills/tables/ChangeRoleData.h"
-#include "ui/panels/GUIManager.h"
 #include "ui/panels/PanelSteps.h"
 #include "units/kinds/RoleObject.h"
 #include "units/kinds/npcs/CarrierNpcObject.h"

@@ -12,7 +12,6 @@
 #include "resources/IResManager.h"
 #include "resources/PoolManager.h"
 #include "resources/ResourcesDefine.h"
-#include "units/kinds/NpcObject.h"
 #include "units/kinds/PlayerObject.h"
 #include "units/kinds/RoleObject.h"
 #include "units/manager/UnitObjectManager.h"

@@ -1,7 +1,6 @@
 #include "actions/ActionTest.h"
 #include "actions/fighting/AutoFightComponent.h"
 #include "engine/physics/CharacterController.h"
-#include "units/kinds/npcs/CarrierNpcObject.h"
 
 namespace game {
 

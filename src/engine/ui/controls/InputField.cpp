@@ -1,11 +1,9 @@
 #include "engine/ui/controls/InputField.h"
 
-#include "engine/core/Lists.h"
 #include "engine/core/text/Unicode.h"
 #include "engine/device/Phone.h"
 #include "engine/input/Keyboard.h"
 #include "engine/scene/SceneObject.h"
-#include "engine/scene/Time.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/CanvasWalk.h"
 #include "engine/ui/events/EventSystem.h"

@@ -4,7 +4,6 @@
 #include "app/log/LogManager.h"
 #include "app/settings/GlobalData.h"
 #include "app/tools/GameTools.h"
-#include "engine/scene/Loop.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Transform.h"
 #include "skills/battle/ClientBattleManager.h"

@@ -4,7 +4,6 @@
 #include "app/log/LogManager.h"
 #include "app/settings/PlayerPrefsManager.h"
 #include "app/tools/GameTools.h"
-#include "config/RowPlace.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Transform.h"
 #include "resources/IResExtend.h"

@@ -5,11 +5,8 @@
 #include "resources/IResManager.h"
 #include "resources/PoolManager.h"
 #include "resources/ResourcesDefine.h"
-#include "session/connection/NetManager.h"
-#include "session/mirror/GameClient.h"
 #include "session/mirror/GameScene.h"
 #include "session/mirror/GameSceneObj.h"
-#include "skills/effects/EffectManager.h"
 #include "units/base/IUnitObject.h"
 #include "units/shared/Surroundings.h"
 

@@ -15,7 +15,6 @@
 #include "session/mirror/GameSceneObj.h"
 #include "session/role/RolePropQueryMgr.h"
 #include "units/base/IUnitObject.h"
-#include "units/shared/Surroundings.h"
 
 namespace game {
 

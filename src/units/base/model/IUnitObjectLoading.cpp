@@ -1,4 +1,3 @@
-#include "actions/animator/AnimatorComponent.h"
 #include "actions/gear/WeaponComponent.h"
 #include "actions/movement/MoveComponent.h"
 #include "app/events/ClientEventDefine.h"
@@ -112,7 +111,6 @@ void IUnitObject::InstantiateComplete(SceneObject* go) {
   PATCHABLE(this, go);
   constexpr float kBodyRadius = 0.25f, kBodyHeight = 1.52f;
   if (!go) return;
-  Unhide(*go);
   Layer = go->Layer();
   if (CapsuleCollider* body = go->Get<CapsuleCollider>()) {
     body->SetRadius(kBodyRadius);
@@ -161,13 +159,6 @@ void IUnitObject::SetCompleteInfo(SceneObject& go, bool changeRsource) {
     mChangeResourceScale = scale;
   }
   OnDeadChange(nullptr);
-}
-
-// A model comes from the pool on the layer on which its last unit left it.
-void IUnitObject::Unhide(SceneObject& model) {
-  if (model.Layer() != GameDefine::LAYER_INVISIBLE && model.Layer() != GameDefine::LAYER_TALK) return;
-  if (IsRoleOrPlayer()) GameTools::SetLayer(model.GetTransform(), GameDefine::LAYER_PLAYER);
-  if (AsNpc()) GameTools::SetLayer(model.GetTransform(), GameDefine::LAYER_NPC);
 }
 
 void IUnitObject::PlayBornEffect() {
@@ -259,7 +250,6 @@ void IUnitObject::LoadIUnitModelComplete(SceneObject* go, const std::string& res
     mRoleChangeModeling = false;
     return PlaceFirstModel(*go);
   }
-  Unhide(*go);
   FindPoints(*go);
   SetCompleteInfo(*go, true);
   game::ChangeRoleData* shape = SkillData::GetChangeRoleInfo(GameTools::LongParse(ModelId));

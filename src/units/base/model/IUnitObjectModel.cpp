@@ -11,7 +11,6 @@
 #include "render/shadows/ShadowOcclusion.h"
 #include "session/mirror/GameSceneObj.h"
 #include "units/base/IUnitObject.h"
-#include "units/manager/UnitObjectManager.h"
 #include "units/shared/Surroundings.h"
 
 namespace game {
@@ -33,7 +32,6 @@ void IUnitObject::ParkModel() {
     CameraPickManager::OnExit(InstanceNumber());  // it isn't told when a body is switched off
     while (AudioListener* listener = ModelObject->Get<AudioListener>()) SceneObject::DestroyNow(*listener);
     if (mTransform) AttachTo(mSuperEffect, mTransform.Get());
-    if (HeadPoint) HeadPoint->SetLocalPosition(HeadPointLocalPos);
     ForgetPoints();
     GiveToPool(ModelObject);
     mModelParked = true;

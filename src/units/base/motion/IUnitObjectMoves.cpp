@@ -1,6 +1,5 @@
 #include "actions/animator/AnimatorComponent.h"
 #include "actions/fighting/AutoFightComponent.h"
-#include "actions/movement/FlyComponent.h"
 #include "actions/movement/HangComponent.h"
 #include "actions/movement/MoveComponent.h"
 #include "app/settings/GlobalData.h"

@@ -3,7 +3,6 @@
 #include "app/log/LogManager.h"
 #include "engine/render/Layers.h"
 #include "engine/scene/SceneObject.h"
-#include "units/manager/UnitObjectManager.h"
 #include "units/shared/PropertyHandlers.h"
 #include "units/shared/Surroundings.h"
 #include "units/shared/UnitMarks.h"
