@@ -62,15 +62,14 @@ struct CameraManager::Shot {
   void EndAfter(int frames, CameraManager& camera) const {
     const float seconds = float(frames) * float(Time::kUsualFrame);
     if (kind == Kind::BossDeath) {
-      const std::string timer = kDeathShotTimer + camera.mCameraIdent;
-      TimerManager::Instance->RemoveTimer(timer, true);
-      TimerManager::Instance->AddOnceTimer(timer, seconds,
-                                           {&camera, &CameraManager::OnBossDieTimerCameraAnimationEndEvent});
+      TimerManager::Instance->RestartOnceTimer(
+          kDeathShotTimer + camera.mCameraIdent, seconds,
+          {&camera, &CameraManager::OnBossDieTimerCameraAnimationEndEvent});
     } else {
-      const std::string timer = kShotTimer + camera.mCameraIdent;
-      TimerManager::Instance->RemoveTimer(timer, true);  // a stopped one of the same scene may have left it
-      TimerManager::Instance->AddOnceTimer(
-          timer, seconds, {&camera, &CameraManager::OnTimerCameraAnimationEndEvent},
+      // A stopped one of the same scene may have left its own.
+      TimerManager::Instance->RestartOnceTimer(
+          kShotTimer + camera.mCameraIdent, seconds,
+          {&camera, &CameraManager::OnTimerCameraAnimationEndEvent},
           kind == Kind::Scene ? ValueList{kSceneShot, camera.mCameraIdent} : ValueList());
     }
   }

@@ -69,7 +69,7 @@ void AnimatorComponent::Init() {
 
 void AnimatorComponent::Clear() {
   PATCHABLE(this);
-  if (AnimatorScaleing) EndHitStop();  // the model goes on to another unit
+  EndHitStop();
   ReleaseControllers();
   if (UnitObject && TimerManager::Instance)
     for (const char* timer : {kInvisibleTimer, kLookAtTimer, kBornJumpTimer})
@@ -83,8 +83,6 @@ void AnimatorComponent::Clear() {
   RUN_TIME_STOP = kRunTimeBeforeStop;
   mAttackCrossing4 = false;
   mDelayMax = 0;
-  mAnimatorScaleIndex = 0;
-  mAnimatorScale = 1;
   mGetHitGroundUpHoldIndex = mGetHitGroundUpHoldMax = kGetUpFrames;
   mAnimator = nullptr;
   UnitObject = nullptr;

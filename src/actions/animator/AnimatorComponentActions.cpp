@@ -216,10 +216,8 @@ void AnimatorComponent::OnLookAtChange(int i) {
   if (!IsOwnRole() || !UnitObject->IsRole) return;
   UnitObject->AsRole()->ChangeLookAt(i == 1);
   if (i != 1) return;
-  std::string timer = TimerKey(kLookAtTimer);
-  TimerManager::Instance->RemoveTimer(timer, true);
-  TimerManager::Instance->AddOnceTimer(timer, kLookSeconds,
-                                       {this, &AnimatorComponent::OnLookAtChangeComplete});
+  TimerManager::Instance->RestartOnceTimer(TimerKey(kLookAtTimer), kLookSeconds,
+                                           {this, &AnimatorComponent::OnLookAtChangeComplete});
 }
 
 void AnimatorComponent::OnLookAtChangeComplete(const ValueList& args) {

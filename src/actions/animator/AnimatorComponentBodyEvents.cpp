@@ -70,10 +70,9 @@ void AnimatorComponent::BornJump(const Vector3& dest, float orient) {
   if (!UnitObject) return;
   Force(ActionDefine::Born_Jump1);
   UnitObject->ShowModel(false, HiddenBy::Clip);
-  TimerManager::Instance->RemoveTimer(TimerKey(kBornJumpTimer), true);
-  TimerManager::Instance->AddOnceTimer(TimerKey(kBornJumpTimer), kBornJumpSeconds,
-                                       {this, &AnimatorComponent::BornJumpComplete},
-                                       ValueList{Value(ValueList{ToValue(dest), orient})});
+  TimerManager::Instance->RestartOnceTimer(TimerKey(kBornJumpTimer), kBornJumpSeconds,
+                                           {this, &AnimatorComponent::BornJumpComplete},
+                                           ValueList{Value(ValueList{ToValue(dest), orient})});
 }
 
 void AnimatorComponent::BornJumpComplete(const ValueList& args) {

@@ -85,9 +85,8 @@ void AnimatorComponent::OnChangeCameraClip(const std::string& param) {
   auto numbers = ReadDelimited<std::vector<float>>(param, ",");
   if (numbers.size() < 2) return;
   camera->farPlane = numbers[0];
-  TimerManager::Instance->RemoveTimer(kCameraClipTimer, true);
-  TimerManager::Instance->AddOnceTimer(kCameraClipTimer, numbers[1],
-                                       {this, &AnimatorComponent::OnChangeCameraClipCallback});
+  TimerManager::Instance->RestartOnceTimer(kCameraClipTimer, numbers[1],
+                                           {this, &AnimatorComponent::OnChangeCameraClipCallback});
 }
 
 void AnimatorComponent::OnChangeCameraClipCallback(const ValueList& args) {
@@ -181,10 +180,8 @@ void AnimatorComponent::OnAnimatorModelInvisiableStartEvent() {
   if (!CanVanish(UnitObject)) return;
   UnitObject->ShowModel(false, HiddenBy::Clip);
   // The clip may be cut off before its end event.
-  std::string timer = TimerKey(kInvisibleTimer);
-  TimerManager::Instance->RemoveTimer(timer, true);
-  TimerManager::Instance->AddOnceTimer(timer, kLongestInvisibility,
-                                       {this, &AnimatorComponent::OnAnimatorModelInvisiableEndComplete});
+  TimerManager::Instance->RestartOnceTimer(TimerKey(kInvisibleTimer), kLongestInvisibility,
+                                           {this, &AnimatorComponent::OnAnimatorModelInvisiableEndComplete});
 }
 
 void AnimatorComponent::OnAnimatorModelInvisiableEndComplete(const ValueList& args) {

@@ -92,9 +92,8 @@ void FightComponent::BeHurtRim() {
   mRimPower = mRimPowerMax;
   SetRimValue(true);
   mRimFading = false;  // that of the blow before
-  const std::string timer = RimTimerKey();
-  TimerManager::Instance->RemoveTimer(timer, true);
-  TimerManager::Instance->AddOnceTimer(timer, kRimHoldSeconds, {this, &FightComponent::BeHurtRimComplete});
+  TimerManager::Instance->RestartOnceTimer(RimTimerKey(), kRimHoldSeconds,
+                                           {this, &FightComponent::BeHurtRimComplete});
 }
 
 void FightComponent::BeHurtRimComplete(const ValueList& args) {

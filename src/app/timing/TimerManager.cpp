@@ -64,6 +64,12 @@ void TimerManager::AddOnceTimer(const std::string& timerKey, float timerDuring, 
   }
 }
 
+void TimerManager::RestartOnceTimer(const std::string& timerKey, float timerDuring, const TimerCallback& cb,
+                                    const ValueList& args) {
+  RemoveTimer(timerKey, true);
+  AddOnceTimer(timerKey, timerDuring, cb, args);
+}
+
 void TimerManager::AddLuaOnceTimer(const std::string& timerKey, float timerDuring, const LuaTimerCallback& cb,
                                    const Value& arg) {
   PATCHABLE(this, timerKey, timerDuring, cb, arg);

@@ -46,6 +46,9 @@ class TimerManager : public Component {
   // Calls once.
   void AddOnceTimer(const std::string& timerKey, float timerDuring, const TimerCallback& cb,
                     const ValueList& args = {});
+  // The same in place of a timer of this name that still runs.
+  HIDDEN void RestartOnceTimer(const std::string& timerKey, float timerDuring, const TimerCallback& cb,
+                               const ValueList& args = {});
   void AddLuaOnceTimer(const std::string& timerKey, float timerDuring, const LuaTimerCallback& cb,
                        const Value& arg = {});
   // Calls `count` times, or until it is removed when `count` is -1. A period of 0 calls every frame.

@@ -66,9 +66,8 @@ void NpcObject::StartShowTextAndAction() {
   }
   if (!line->ActionName.empty()) {
     PlayAction(line->ActionName);
-    TimerManager::Instance->RemoveTimer(mTalkActionIdent, true);
-    TimerManager::Instance->AddOnceTimer(mTalkActionIdent, line->ActionTime,
-                                         {this, &NpcObject::TalkActionOver});
+    TimerManager::Instance->RestartOnceTimer(mTalkActionIdent, line->ActionTime,
+                                             {this, &NpcObject::TalkActionOver});
   }
   std::string text = TextData::GetQuestText(line->defaultTalk);
   if (RoleObject* role = UnitObjectManager::Role()) ReplaceAll(text, "{Name}", role->Name());

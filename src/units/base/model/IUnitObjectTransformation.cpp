@@ -60,9 +60,8 @@ void IUnitObject::OnResourceChange(const std::string& resource) {
     if (SkillComponent) SkillComponent->OnSkillMovementCompleteCallback();
     if (AutoFightComponent) {
       AutoFightComponent->IsChangeResource = true;
-      TimerManager::Instance->RemoveTimer(kAutoFightPauseTimer, true);
-      TimerManager::Instance->AddOnceTimer(kAutoFightPauseTimer, kAutoFightPause,
-                                           {this, &IUnitObject::RoleAutoFightChangeResourceComplete});
+      TimerManager::Instance->RestartOnceTimer(kAutoFightPauseTimer, kAutoFightPause,
+                                               {this, &IUnitObject::RoleAutoFightChangeResourceComplete});
     }
   }
 
