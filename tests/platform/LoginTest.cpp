@@ -290,6 +290,7 @@ TEST_F(LoginPanelTest, APlayServerKeepsAccountsAndRolesInItsFile) {
   const std::string file = mFolder / "kept" / "accounts.json";
   for (bool isNew : {true, false}) {
     PlayServer server("", file);
+    server.Do({{"do", "publish"}, {"folder", AppPaths::Packaged()}});
     mRoots = server.web + "/";
     StartApp();
     FillIn("LoginPanel/Window/Account", "Ayame");
