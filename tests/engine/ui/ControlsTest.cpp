@@ -151,13 +151,13 @@ TEST_F(ControlsTest, AnInputFieldIsEditedWithTheUsualKeys) {
   using enum KeyCode;
   Show(
       "<Object name='in'><Image/><InputField label='text' frame='frame' cursor='text/cursor' "
-      "characterLimit='9'/>"
+      "characterLimit='9' contentType='Alphanumeric'/>"
       "<Object name='text'><Text/><Object name='cursor'><Image/></Object></Object>"
       "<Object name='frame'><Image Enabled='false' takesPointer='false'/></Object></Object>");
   auto& field = At<InputField>("in");
   const KeyStroke left{LeftArrow}, leftToo{LeftArrow, 0, true}, home{Home}, end{End}, homeToo{Home, 0, true},
       erase{Delete}, back{Backspace}, all{A, 0, false, true}, copy{C, 0, false, true}, cut{X, 0, false, true},
-      paste{V, 0, false, true}, x{X, 'x'};
+      paste{V, 0, false, true}, x{X, 'x'}, space{Space, ' '};
   const struct {
     std::vector<KeyStroke> keys;
     std::string text;
@@ -168,6 +168,7 @@ TEST_F(ControlsTest, AnInputFieldIsEditedWithTheUsualKeys) {
       {{leftToo, leftToo, x}, "forex"},
       {{leftToo, left, x}, "foresxt"},
       {{all, x}, "x"},
+      {{all, space}, "forest"},
       {{homeToo, back, x}, "x"},
       {{all, copy, end, paste}, "forestfor"},  // as far as there is room
       {{leftToo, leftToo, cut, home, paste}, "stfore"},

@@ -125,15 +125,20 @@ bool InputField::TakeMove(const KeyStroke& stroke) {
 }
 
 void InputField::Insert(char32_t character) {
+  EditedText before = mEdited;
   if (mEdited.HasSelection()) mEdited.Erase(0);
   if (characterLimit > 0 && mEdited.Size() >= size_t(characterLimit)) return;
   if (onValidateInput) {
     const std::string text = ToUtf8(mEdited.Characters());
     character = char32_t(onValidateInput(text, int32_t(mEdited.Cursor()), int32_t(character)));
   } else if (!Accepts(character)) {
-    return;
+    character = 0;
   }
-  if (character != 0) mEdited.Insert(character);
+  if (character == 0) {
+    mEdited = std::move(before);  // a refused one replaces nothing
+  } else {
+    mEdited.Insert(character);
+  }
 }
 
 bool InputField::Accepts(char32_t character) const {
