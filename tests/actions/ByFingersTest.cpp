@@ -99,7 +99,7 @@ TEST_F(ByFingersTest, AHeldAttackGoesThroughTheChainAndAnArcherShootsOnTheRun) {
   const float from = Role().Position().z;
   PushStick({0, -1});
   Run(1);
-  EXPECT_LT(Role().Position().z, from - 2) << "backwards";
+  EXPECT_LT(Role().Position().z, from - 1) << "backwards, though the last shot is made on the spot";
   EXPECT_EQ(Sent(301).back().at(7), 3.5);
   Pointer::Release(kLeft);
   Pointer::Release(kRight);
