@@ -68,6 +68,8 @@ class StepLibraryTest : public SkillTest {
 
   void ExpectNothingLeft() {
     Play(10.5);  // the longest lifetime of an effect
+    // A struck fox may just be biting back.
+    PlayUntil([] { return Effects().mSkillSteps.empty() && ISkillEffect::CurrentEffectIndex == 0; });
     EXPECT_THAT(Effects().mSkillSteps, IsEmpty());
     for (const ISkillEffect* effect : Shown())
       EXPECT_THAT(effect->GetSceneObject().Name(), testing::Not(testing::HasSubstr("/Skill/")));
