@@ -125,6 +125,7 @@ void FlyComponent::StopFly() {
   PATCHABLE(this);
   EndTween();
   IsJumpUp = false;
+  mOnceSetDown = true;  // also when it was stopped on its way up
   const bool hasTakenOff = std::exchange(mStartFly, false);
   if (!UnitObject) return EndEffect();
   IUnitObject& unit = *UnitObject;
