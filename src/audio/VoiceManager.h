@@ -94,6 +94,7 @@ class VoiceManager : public Component {
   std::deque<std::string> mQueuePath;
   bool mQueueSwitch = false;  // the queue is being served
   std::string mCurrentPath;   // of the upload under way
+  HIDDEN std::string mRecordingPath;
 };
 
 }  // namespace game

@@ -43,12 +43,17 @@ void VoiceManager::StartRecording(const std::string& filePath) {
   LogManager::LogError("StartRecording ==", filePath);
   LogManager::LogError("开始路径路径问题日志 ==", folder);
   LogManager::LogError("开始路径路径问题日志333 ==", folder, filePath);
-  if (_ptt) Error("StartRecording", _ptt->StartRecording(folder + filePath));
+  mRecordingPath = folder + filePath;
+  if (_ptt) Error("StartRecording", _ptt->StartRecording(mRecordingPath));
 }
 
 void VoiceManager::StopRecording() {
   PATCHABLE(this);
-  if (_ptt) Error("StopRecording", _ptt->StopRecording());
+  if (!_ptt) return;
+  const std::string path = std::exchange(mRecordingPath, "");
+  const int code = _ptt->StopRecording();
+  Error("StopRecording", code);
+  if (code != 0) OnRecordFileComplete(code, path);  // also when the recording never began
 }
 
 void VoiceManager::OnRecordFileComplete(int code, const std::string& filePath) {
@@ -74,7 +79,10 @@ void VoiceManager::UploadNext() {
   } else if (mCurrentPath.empty()) {
     mCurrentPath = mQueuePath.front();
     mQueuePath.pop_front();
-    Error("UploadRecordingFile", _ptt->Upload(mCurrentPath));
+    const std::string path = mCurrentPath;
+    const int code = _ptt->Upload(path);
+    Error("UploadRecordingFile", code);
+    if (code != 0) OnUploadFileComplete(code, path, "");  // or the queue would wait for ever
   }
 }
 
@@ -98,7 +106,10 @@ std::string VoiceManager::ByLanguageGetParm() const {
 
 void VoiceManager::SpeechToText(const std::string& fileId, const std::string& language) {
   PATCHABLE(this, fileId, language);
-  if (_ptt) Error("SpeechToText", _ptt->Transcribe(fileId, ByLanguageGetParm()));
+  if (!_ptt) return;
+  const int code = _ptt->Transcribe(fileId, ByLanguageGetParm());
+  Error("SpeechToText", code);
+  if (code != 0) OnSpeechToTextComplete(code, fileId, "");  // so too
 }
 
 void VoiceManager::OnSpeechToTextComplete(int code, const std::string& fileID, const std::string& result) {

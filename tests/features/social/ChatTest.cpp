@@ -284,11 +284,14 @@ TEST_F(ChatTest, ASpokenLineIsSentWhileTheNextIsRecordedAndALostOneIsTold) {
   }
   EXPECT_TRUE(PlayUntil([&] { return lines() == 3; })) << lines();
 
-  TapWhenFree(kWindow + "/Say/Voice");
-  Play(1);
-  Lua("VoiceManager.Instance.context.failNextAnswer = 5");
-  TapWhenFree(kWindow + "/Say/Voice");
-  EXPECT_TRUE(PlayUntil([] { return TextAt("TipsPanel/Tip1/Text") == "What you said couldn't be sent."; }));
+  for (const char* failure : {"failNextAnswer", "failNextCall"}) {
+    TapWhenFree(kWindow + "/Say/Voice");
+    Play(1);
+    Lua(fmt::format("VoiceManager.Instance.context.{} = 5", failure));
+    TapWhenFree(kWindow + "/Say/Voice");
+    EXPECT_TRUE(PlayUntil([] { return TextAt("TipsPanel/Tip1/Text") == "What you said couldn't be sent."; }));
+    EXPECT_TRUE(PlayUntil([] { return !Widget("TipsPanel/Tip1/Text"); }));
+  }
 }
 
 TEST_F(ChatTest, TheListsStayShortAndALockedOneStaysPut) {
