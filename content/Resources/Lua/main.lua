@@ -4,21 +4,30 @@
 
 script_managers = {}
 
+local function tell(manager, operation)
+  if manager[operation] then manager[operation]() end
+end
+
 local function each_manager(operation)
-  for _, manager in ipairs(script_managers) do
-    if manager[operation] then manager[operation]() end
-  end
+  for _, manager in ipairs(script_managers) do tell(manager, operation) end
 end
 
 -- What the modules have asked to hear while they loaded, by the module. A new version takes the place of the old one.
 local heard = {}
+
+-- The one that is being loaded. The listener itself may come from another, such as Ui.
+local function loading_module()
+  local level = 2
+  while debug.getinfo(level, 'S').what ~= 'main' do level = level + 1 end
+  return (debug.getinfo(level, 'S').source:gsub('^=', ''))
+end
 
 local function load_noting(load, ...)
   local add = Patch.Original(ClientEventManager, 'AddEventListener')
   Patch.Set(ClientEventManager, 'AddEventListener', function(events, event, listener)
     add(events, event, listener)
     if type(listener) ~= 'function' then return end
-    local module = debug.getinfo(listener, 'S').source:gsub('^=', '')
+    local module = loading_module()
     heard[module] = heard[module] or {}
     table.insert(heard[module], { event, listener })
   end)
@@ -69,9 +78,17 @@ function unregister_callback()
   each_manager('unregister')
 end
 
--- With the player's role.
-function start_manager() each_manager('start') end
-function release_manager() each_manager('release') end
+local is_playing = false  -- with the player's role
+
+function start_manager()
+  is_playing = true
+  each_manager('start')
+end
+
+function release_manager()
+  is_playing = false
+  each_manager('release')
+end
 
 -- Whether the role goes on moving by itself when it enters a scene.
 function GetAutoMoveFlag() return false end
@@ -92,7 +109,9 @@ function replaceLuaFile(path, source)
   local loaded, result = load_noting(chunk, name)
   if not loaded then error(result, 0) end
 
+  local is_running = is_playing and name:find 'Feature$'
   each_message(CustomSystem.UnRegistCustomCallback)
+  if is_running and type(former) == 'table' then tell(former, 'release') end
   if type(former) == 'table' and type(result) == 'table' then
     for key in pairs(former) do former[key] = nil end
     for key, value in pairs(result) do former[key] = value end
@@ -101,6 +120,7 @@ function replaceLuaFile(path, source)
     if name:find 'Feature$' and type(result) == 'table' then table.insert(script_managers, result) end
   end
   each_message(CustomSystem.RegistCustomCallback)
+  if is_running and type(result) == 'table' then tell(result, 'start') end
 end
 
 -- Gives a compiled controller the globals of the panel that it is about to run for. What it defined for an earlier

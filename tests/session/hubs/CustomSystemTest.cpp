@@ -53,14 +53,21 @@ TEST_F(CustomSystemTest, APushedScriptTakesThePlaceOfItsFormerVersion) {
   Lua(R"(
     local source = [[
       ClientEventManager.Instance:AddEventListener('Greet', function() greeted = greeted + %d end)
-      return { messages = { [9100] = function() greeted = greeted + %d end } }
+      when_leaving()
+      return { messages = { [9100] = function() greeted = greeted + %d end },
+               start = function() running = running + 1 end, release = function() running = running - 1 end }
     ]]
-    greeted = 0
+    greeted, left, running = 0, 0, 0
+    function when_leaving()  -- another module's
+      ClientEventManager.Instance:AddEventListener('Leave', function() left = left + 1 end)
+    end
+    start_manager()
     for _, weight in ipairs { 1, 20 } do
       replaceLuaFile('Lua/social/GreetingFeature', source:format(weight, 100 * weight))
     end
     ClientEventManager.Instance:DispatchEvent('Greet')
-    assert(greeted == 20))");
+    ClientEventManager.Instance:DispatchEvent('Leave')
+    assert(greeted == 20 and left == 1 and running == 1))");
   Hear(Custom(9100, 0));
   Lua("assert(greeted == 2020)");
 }
