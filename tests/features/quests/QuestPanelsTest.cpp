@@ -62,6 +62,10 @@ TEST_F(QuestPanelsTest, TheLogKeepsTheSelectedQuestWhenTheRecordsChange) {
 
 TEST_F(QuestPanelsTest, TheButtonByAnNpcTalksAboutHisQuest) {
   Order({{"do", "locate"}, {"id", {1, 1}}, {"position", {8, 0, 13}}});
+  ASSERT_TRUE(Await("TalkButtonPanel/Talk"));
+  GUIManager::Instance->CreateView(GameDefine::Panel_ShiZhuang, true);
+  EXPECT_TRUE(PlayUntil([] { return !Widget("TalkButtonPanel/Talk"); })) << "the wardrobe would show it";
+  GUIManager::Instance->DestroyView(GameDefine::Panel_ShiZhuang);
   TapWhenFree("TalkButtonPanel/Talk");
   EXPECT_EQ(Talk(), "Accept");
   EXPECT_TRUE(AwaitState(101, QUEST_STATUS_DOING));
