@@ -10,7 +10,17 @@
 
 namespace game {
 
-using MainPanelTest = MainScreenTest;
+class MainPanelTest : public MainScreenTest {
+ protected:
+  static constexpr const char* kGatherButton = "MainPanel/content/CB/Gather/GatherBtn";
+
+  void GoToTheHerbs() {
+    Order({{"do", "take quest"}, {"id", 102}});
+    Locate(kRole, {-4, 0, 13});
+    ASSERT_TRUE(Await(kGatherButton));
+  }
+};
+
 static const std::string kRoleFrame = "MainPanel/content/LT/Role/";
 
 TEST_F(MainPanelTest, TheRolesFrameFollowsTheServerThroughDeathAndRevival) {
@@ -83,11 +93,8 @@ int HiddenHerbs() {
 }
 
 TEST_F(MainPanelTest, HerbsAreGatheredByTapOrCountdownAndEachComesBack) {
-  Order({{"do", "take quest"}, {"id", 102}});
-  Locate(kRole, {-4, 0, 13});
-  const std::string button = "MainPanel/content/CB/Gather/GatherBtn";
-  ASSERT_TRUE(Await(button));
-  TapWhenFree(button);
+  GoToTheHerbs();
+  TapWhenFree(kGatherButton);
   ASSERT_TRUE(PlayUntil([&] { return HiddenHerbs() == 1; }));
   Play(0.2);
   EXPECT_EQ(Sent(881), (std::vector<Json>{{1}, {2, 10, 2301, 0}}));
@@ -96,15 +103,13 @@ TEST_F(MainPanelTest, HerbsAreGatheredByTapOrCountdownAndEachComesBack) {
   Locate(kRole, {-7, 0, 16});
   ASSERT_TRUE(PlayUntil([&] { return HiddenHerbs() == 2; }));
   EXPECT_TRUE(PlayUntil([&] { return HiddenHerbs() == 0; }));
-  EXPECT_FALSE(Widget(button));
+  EXPECT_FALSE(Widget(kGatherButton));
   EXPECT_EQ(Errors(), std::vector<std::string>());
 }
 
 TEST_F(MainPanelTest, OneTapGathersOneHerbHoweverLateTheServerAnswers) {
-  Order({{"do", "take quest"}, {"id", 102}});
-  Locate(kRole, {-4, 0, 13});
-  ASSERT_TRUE(Await("MainPanel/content/CB/Gather/GatherBtn"));
-  TapWhenFree("MainPanel/content/CB/Gather/GatherBtn");
+  GoToTheHerbs();
+  TapWhenFree(kGatherButton);
   ASSERT_TRUE(PlayUntil([] { return Units().GetGathering(); }));
   Order({{"do", "silent"}, {"on", true}});
   ASSERT_TRUE(PlayUntil([] { return HiddenHerbs() == 1; }));
@@ -114,12 +119,9 @@ TEST_F(MainPanelTest, OneTapGathersOneHerbHoweverLateTheServerAnswers) {
 
 TEST_F(MainPanelTest, AStepBreaksAGatheringOff) {
   Lua("QuestCriteriaData.GetQuestCriteriaItem(10201).GatherTime = 5");
-  Order({{"do", "take quest"}, {"id", 102}});
-  Locate(kRole, {-4, 0, 13});
-  const std::string button = "MainPanel/content/CB/Gather/GatherBtn";
-  ASSERT_TRUE(Await(button));
+  GoToTheHerbs();
   const auto gatherAndStep = [&] {
-    TapWhenFree(button);
+    TapWhenFree(kGatherButton);
     EXPECT_TRUE(PlayUntil([] { return Role().AnimatorComponent->isGather() && Units().GetGathering(); }));
     Press({180, 160});
     Slide({180, 240});
@@ -130,23 +132,20 @@ TEST_F(MainPanelTest, AStepBreaksAGatheringOff) {
   Play(2);
   EXPECT_EQ(Sent(881), (std::vector<Json>{{1}, {3}}));
   gatherAndStep();
-  TapWhenFree(button);  // at once
+  TapWhenFree(kGatherButton);  // at once
   Play(2);
   EXPECT_EQ(Sent(881), (std::vector<Json>{{1}, {3}, {1}}));
   EXPECT_TRUE(Units().GetGathering());
 }
 
 TEST_F(MainPanelTest, WhoFallsGathersNothing) {
-  Order({{"do", "take quest"}, {"id", 102}});
-  Locate(kRole, {-4, 0, 13});
-  const std::string button = "MainPanel/content/CB/Gather/GatherBtn";
-  ASSERT_TRUE(Await(button));
-  TapWhenFree(button);
+  GoToTheHerbs();
+  TapWhenFree(kGatherButton);
   ASSERT_TRUE(PlayUntil([] { return Units().GetGathering(); }));
   Change(kRole, {{"Dead", 1}});
   Play(5);
   EXPECT_EQ(Sent(881), (std::vector<Json>{{1}, {3}}));
-  EXPECT_FALSE(Widget(button));
+  EXPECT_FALSE(Widget(kGatherButton));
 }
 
 TEST_F(MainPanelTest, AChoiceOfButtonsRingsTheRightOneAndReportsTheTappedOne) {
@@ -172,7 +171,6 @@ TEST_F(MainPanelTest, AChoiceOfButtonsRingsTheRightOneAndReportsTheTappedOne) {
 
 TEST_F(MainPanelTest, WhatIsGivenUpOrGoneBeforeTheServerAnswersIsntGathered) {
   Order({{"do", "take quest"}, {"id", 102}});
-  const std::string button = "MainPanel/content/CB/Gather/GatherBtn";
   const std::function<void()> turns[] = {
       [&] {
         Locate(kRole, {-7, 0, 16});
@@ -192,10 +190,10 @@ TEST_F(MainPanelTest, WhatIsGivenUpOrGoneBeforeTheServerAnswersIsntGathered) {
     Locate(kRole, {-4, 0, 13});
     if (!Find(10)) AddNpc(10, 2301, {-4, 0, 13});
     Play(1.5);
-    ASSERT_TRUE(Await(button));
+    ASSERT_TRUE(Await(kGatherButton));
     Sent(881);
     Order({{"do", "silent"}, {"on", true}});
-    TapWhenFree(button);
+    TapWhenFree(kGatherButton);
     turn();
     Order({{"do", "silent"}, {"on", false}});
     Change(kRole, {{"Gathering", 1}});
@@ -210,9 +208,9 @@ TEST_F(MainPanelTest, WhatComesNearerHasItsOwnButtons) {
   Order({{"do", "take quest"}, {"id", 102}});
   Order({{"do", "take quest"}, {"id", 204}});
   Locate(kRole, {-7, 0, 16});
-  ASSERT_TRUE(Await("MainPanel/content/CB/Gather/GatherBtn"));
+  ASSERT_TRUE(Await(kGatherButton));
   Locate(kRole, {-4, 0, 13});
-  EXPECT_TRUE(Await("MainPanel/content/CB/Gather/GatherBtnList/1"));
+  EXPECT_TRUE(Await(kGatherButton + std::string("List/1")));
   Play(4);
   EXPECT_EQ(Sent(881), std::vector<Json>()) << "the herb's countdown doesn't choose one";
 }
