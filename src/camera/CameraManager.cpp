@@ -246,6 +246,8 @@ void CameraManager::SetCameraAct(CameraAction value) {
   if (value == mCameraAction) return;
   mInFighting = value == CameraAction_Attack || value == CameraAction_Boss;
   if (mInFighting) mIsAutoRotate = true;
+  const bool walks = value == CameraAction_Task || value == CameraAction_Follow;
+  mOwnZoomWaits = walks && (mOwnZoomWaits || mCameraAction == CameraAction_None);
   mLastAction = value == CameraAction_Task ? value : mCameraAction;
   switch (value) {
     case CameraAction_Normal:
@@ -291,8 +293,8 @@ void CameraManager::SetmSmooth(bool value) {
 
 void CameraManager::SetInAutoMode(bool value) {
   PATCHABLE(this, value);
-  const bool playerZooms = mCameraAction == CameraAction_None;
-  if (mInAutoMode && !value && !playerZooms) SetCameraAct(CameraAction_Normal);
+  if (mInAutoMode && !value && mCameraAction != CameraAction_None)
+    SetCameraAct(mOwnZoomWaits ? CameraAction_None : CameraAction_Normal);
   mInAutoMode = value;
   if (!InRestCamera()) SetmSmooth(value);
 }

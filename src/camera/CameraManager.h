@@ -59,7 +59,8 @@ class CameraManager : public Component {
   int maskCull = 0;                              // the camera's culling mask, for scripts
   bool mLockCamera = true, mInFighting = false;  // for scripts too
   CameraAction mCameraAction = CameraAction_Normal, mLastAction = CameraAction_Normal;
-  bool InActAnimation = false;  // a shot holds the camera and places it itself
+  HIDDEN bool mOwnZoomWaits = false;  // the player's, for the end of an automatic walk
+  bool InActAnimation = false;        // a shot holds the camera and places it itself
   Own<CameraAnimBase> cameraAnim;
   bool m_FirstIntoScene = true;  // since the start or the last login
   bool mCameraAnimFlag = true;   // the arrival in the next open world may be animated

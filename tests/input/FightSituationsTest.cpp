@@ -250,10 +250,14 @@ TEST_F(FightSituationsTest, APinchZoomsAndThePlayersZoomOutlastsAnAutomaticWalk)
   EXPECT_LT(own, before);
   Release(kLeft);
   Release(kRight);
-  Press(At("Joystick"));
-  Slide(At("Joystick") + Vector2(0, 80));
-  Play(2);
-  EXPECT_FLOAT_EQ(camera.mLengthcoefficient, own);
+  for (bool walksOn : {false, true}) {
+    if (walksOn) camera.SetInAutoMode(true), camera.SetCameraAct(CameraAction_Task);
+    Press(At("Joystick"));
+    Slide(At("Joystick") + Vector2(0, 80));
+    Play(2);
+    EXPECT_FLOAT_EQ(camera.mLengthcoefficient, own);
+    Release();
+  }
 }
 
 TEST_F(FightSituationsTest, AThumbPushedOntoTheTriggerRunsFastUntilItLifts) {

@@ -86,9 +86,8 @@ local function walk(request)
   unit.MoveComponent.luaPathEndListener = on_path_end
   walking = request
   if Vector3.Distance(unit.Position, request.pos) < STANDS_THERE then return on_path_end() end  -- there is no path
-  local camera = CameraManager.Instance
-  if request.type ~= FindPathType.FindPathType_Follow and camera.CameraAct ~= CameraAction.CameraAction_None then  -- the player's own zoom
-    camera:SetCameraAct(CameraAction.CameraAction_Task)  -- after a fight it wouldn't turn with the way
+  if request.type ~= FindPathType.FindPathType_Follow then
+    CameraManager.Instance:SetCameraAct(CameraAction.CameraAction_Task)  -- after a fight it wouldn't turn with the way
   end
   unit:FindPathMove(request.pos, speed > 0 and speed or USUAL_SPEED, true)
 end
