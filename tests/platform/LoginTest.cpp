@@ -362,9 +362,15 @@ TEST_F(LoginPanelTest, WhoIsKickedOutIsToldSoAndCanLogInAgain) {
   EXPECT_TRUE(LogIn());
 }
 
-TEST_F(LoginPanelTest, WhoseSceneTheClientLacksIsToldSoAtTheLogin) {
+struct MissingSceneTest : LoginPanelTest, testing::WithParamInterface<nlohmann::json> {};
+INSTANTIATE_TEST_SUITE_P(Scenes, MissingSceneTest,
+                         testing::Values(nlohmann::json{{"Resource", "10619999"}},
+                                         nlohmann::json{{"Resource", "harbour"}},
+                                         nlohmann::json{{"ID", 9999}}));
+
+TEST_P(MissingSceneTest, LeadsBackToTheLoginWithANotice) {
   ASSERT_TRUE(EnterGame());
-  mServer.Do({{"do", "scene"}, {"id", 1002}, {"properties", {{"Resource", "10619999"}}}});
+  mServer.Do({{"do", "scene"}, {"id", 1002}, {"properties", GetParam()}});
   ASSERT_TRUE(Await("LoginPanel"));
   Play(0.5);
   EXPECT_EQ(TextAt("TipsPanel/Tip1/Text"),

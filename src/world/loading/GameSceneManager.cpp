@@ -138,7 +138,7 @@ void GameSceneManager::EnterFreshScene(const GameScene& scene) {
   const GameDefine::SceneInfo* row = Row();
   if (!row) {
     LogManager::LogError("on_entry_scene: the scene tables have no row ", SceneId);
-    return;
+    return RaiseEvent("Level_Missing");
   }
   SceneAutoFightDistance = row->AutoFightDistance;
   SceneFindEnemyDistance = row->FindEnemyDistance;

@@ -119,7 +119,7 @@ void LoadingManager::LoadLevel(const std::string& nextName) {
   PATCHABLE(this, nextName);
   if (KindOfLevel(nextName) == LevelKind::Unknown) {
     LogManager::LogError("LoadLevel: '", nextName, "' is no level");
-    return;
+    return RaiseEvent("Level_Missing");
   }
   GiveUp();
   mIsLoading = true;
