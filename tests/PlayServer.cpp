@@ -8,7 +8,7 @@
 
 void PlayServer::Settle(const std::vector<PlayServer*>& servers) {
   auto finishTransfers = [] {
-    for (int round = 0; round < 2; ++round) {  // what has arrived is looked for between two handlers
+    for (int round = 0; round < 3; ++round) {  // what is found between two handlers is read by a later one
       std::promise<void> done;
       asio::post(game::IoThread::Context(), [&] { done.set_value(); });
       done.get_future().wait();

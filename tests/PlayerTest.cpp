@@ -1,5 +1,6 @@
 #include "PlayerTest.h"
 
+#include <array>
 #include <regex>
 
 #include "engine/scene/SceneObject.h"
@@ -36,7 +37,8 @@ bool PlayerTest::Await(const std::string& path) {
 }
 
 void PlayerTest::TapWhenFree(const std::string& path) {
-  Frame(0.25);  // a button takes no second tap at once
+  LetTimePass();  // until the last tap is answered, as a button takes no second one at once
+  Frame(0.25);
   SceneObject* topmost = nullptr;
   auto isFree = [&] {
     topmost = Widget(path) ? EventSystem::HitTopmost(PlaceOf(*Widget(path))) : nullptr;
@@ -52,6 +54,14 @@ void PlayerTest::TapWhenFree(const std::string& path) {
 
 std::string PlayerTest::TextAt(const std::string& path) {
   return Widget(path) ? Ref(Widget(path)->Get<Text>())->Content() : "";
+}
+
+bool PlayerTest::IsTold(const std::string& start) {
+  return PlayUntil([&] {
+    return std::ranges::any_of(std::array{"Tip1", "Tip2", "Tip3"}, [&](const std::string& row) {
+      return TextAt("TipsPanel/" + row + "/Text").starts_with(start);
+    });
+  });
 }
 
 std::vector<std::string> PlayerTest::Errors() const {

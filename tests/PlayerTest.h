@@ -18,6 +18,7 @@ class PlayerTest : public EngineTest {
   bool Await(const std::string& path);        // until it is shown
   void TapWhenFree(const std::string& path);  // once nothing covers it
   static std::string TextAt(const std::string& path);
+  bool IsTold(const std::string& start);  // by a tip, also when another has come on top of it
 
   // What was logged as an error, without the ordinary steps that the client tells there.
   std::vector<std::string> Errors() const;

@@ -230,9 +230,6 @@ TEST_F(LoginPanelTest, AConnectionLostInThePreviewOfANewRoleComesBackWithItsName
 }
 
 TEST_F(LoginPanelTest, AServerThatHangsUpOrIsAwayOrSilentHoldsNobody) {
-  auto tip = [this](const char* text) {
-    return PlayUntil([=] { return TextAt("TipsPanel/Tip1/Text") == text; });
-  };
   OpenLogin();
   TapWhenFree("LoginPanel/Window/Guest");
   TapWhenFree("ServerListPanel/Window/Server1");
@@ -249,12 +246,12 @@ TEST_F(LoginPanelTest, AServerThatHangsUpOrIsAwayOrSilentHoldsNobody) {
   mServer.Do({{"do", "refuse"}, {"on", true}});
   TapWhenFree("LoginPanel/Window/Guest");
   TapWhenFree("ServerListPanel/Window/Server1");
-  EXPECT_TRUE(tip("The server could not be reached. Try again."));
+  EXPECT_TRUE(IsTold("The server could not be reached. Try again."));
   mServer.Do({{"do", "refuse"}, {"on", false}});
   mServer.Do({{"do", "text"}, {"line", nullptr}});
   Play(0.5);  // or the tap may overtake that
   TapWhenFree("ServerListPanel/Window/Server1");
-  EXPECT_TRUE(tip("That server does not answer."));
+  EXPECT_TRUE(IsTold("That server does not answer."));
 }
 
 TEST_F(LoginPanelTest, ANameIsHadOnceAndEachRoleKeepsWhatItHas) {
@@ -488,7 +485,7 @@ TEST_F(LoginPanelTest, AServerThatFallsSilentDuringTheLoginIsLeft) {
   StartApp();
   TapWhenFree("LoginPanel/Window/Guest");
   connectInVain();
-  EXPECT_TRUE(PlayUntil([] { return TextAt("TipsPanel/Tip1/Text") == "That server does not answer."; }));
+  EXPECT_TRUE(IsTold("That server does not answer."));
 
   connectInVain();
   mServer.Do({{"do", "admit"}, {"account", "a"}, {"string", "s"}, {"role", "Kaito"}});

@@ -1,5 +1,6 @@
 #include "world/GameTest.h"
 
+#include "Lua.h"
 #include "app/events/ClientEventManager.h"
 #include "app/settings/GlobalData.h"
 #include "ui/panels/GUIManager.h"
@@ -12,6 +13,8 @@ void GameTest::SetUp() {
   ClientEventManager::Instance->AddEventListener("SceneLoaded", [this](const Value&) { mSceneShown = true; });
   AskTextServer();
   ASSERT_TRUE(AwaitReadyScene());
+  // The same frames would make the connection look weak, and a tip of it would cover what a test waits for.
+  Lua("GameTools.SetPing(32) Patch.Set(GameTools, 'SetPing', function() end)");
 }
 
 bool GameTest::AwaitReadyScene() {

@@ -27,12 +27,6 @@ class GuildLandTest : public GameTest {
     TapWhenFree(fmt::format("GuildFastAnswerPanel/Window/Answer{}", place));
     Play(0.5);
   }
-  bool IsTold(const std::string& text) {
-    return PlayUntil([&] {
-      return TextAt("TipsPanel/Tip1/Text").starts_with(text) ||
-             TextAt("TipsPanel/Tip2/Text").starts_with(text);
-    });
-  }
   static int Count(int item) { return ViewPortManager::Instance->GetItemCountByItemId("2", item); }
   static IUnitObject* Thief() { return UnitObjectManager::Instance->FindUnitObjectByRGuid(7301); }
   static int Potions() { return Count(500001); }

@@ -29,9 +29,6 @@ class GuildTest : public GameTest {
   static inline const std::string kWelcome = "GuildPlayerWelcomePanel/Window/";
   static inline const std::string kMembers = kHome + "LeftPanel/Middle/3/Tex_Value3";
 
-  bool IsTold(const std::string& text) {
-    return PlayUntil([&] { return TextAt("TipsPanel/Tip1/Text").starts_with(text); });
-  }
   static int Potions() { return ViewPortManager::Instance->GetItemCountByItemId("2", 500001); }
   static int64_t Contribution() { return CapitalDataProvider::GetMoneyValueByType(7); }
 };

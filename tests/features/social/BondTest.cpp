@@ -27,7 +27,7 @@ TEST_F(BondTest, AWeddingHasDrinksAndAWayOut) {
   OpenPageOf(7101);
   TapWhenFree("PlayerInfoPanel/Window/Marry");
   TapWhenFree("MarryMainPanel/Window/Wedding2/Marry");
-  EXPECT_TRUE(PlayUntil([] { return TextAt("TipsPanel/Tip1/Text") == "It takes a role of level 15."; }));
+  EXPECT_TRUE(IsTold("It takes a role of level 15."));
   OpenPageOf(7101);
   TapWhenFree("PlayerInfoPanel/Window/Marry");
   TapWhenFree("MarryMainPanel/Window/Wedding1/Marry");
@@ -39,7 +39,7 @@ TEST_F(BondTest, AWeddingHasDrinksAndAWayOut) {
   EXPECT_TRUE(PlayUntil([] { return SceneObject::Find("Fireworks"); }));
   Play(0.5);  // the button takes no tap until the player has seen that
   TapWhenFree("MarrySceneTimePanel/Bar/Fireworks");
-  EXPECT_TRUE(PlayUntil([] { return TextAt("TipsPanel/Tip1/Text").starts_with("The next rocket"); }));
+  EXPECT_TRUE(IsTold("The next rocket"));
   TapWhenFree("MarrySceneTimePanel/Bar/Bless");
   TapWhenFree("MarrySceneTimePanel/Bar/Ceremony");
   ASSERT_TRUE(Await("StoryPlotPanel/Captions"));
@@ -52,7 +52,7 @@ TEST_F(BondTest, AWeddingHasDrinksAndAWayOut) {
   OpenPageOf(7101);
   TapWhenFree("PlayerInfoPanel/Window/Divorce");
   TapWhenFree("MessageBoxPanel/Window/Ok");
-  EXPECT_TRUE(PlayUntil([] { return TextAt("TipsPanel/Tip1/Text") == "You are single again."; }));
+  EXPECT_TRUE(IsTold("You are single again."));
   EXPECT_THAT(Errors(), testing::IsEmpty());
 }
 
@@ -65,8 +65,7 @@ TEST_F(BondTest, AStrangerRefusesOnceBeforeHeTakesALessonAndThatIsATaskOfTheDay)
     TapWhenFree("MessageBoxPanel/Window/Ok");
   };
   offerLesson();
-  EXPECT_TRUE(PlayUntil(
-      [] { return TextAt("TipsPanel/Tip1/Text") == "Player20 doesn't know you well enough yet."; }));
+  EXPECT_TRUE(IsTold("Player20 doesn't know you well enough yet."));
   EXPECT_FALSE(body.isACT());
   offerLesson();
   EXPECT_TRUE(PlayUntil([&] { return body.isACT(); }));
@@ -95,7 +94,7 @@ TEST_F(BondTest, AMastersCallIsReadInTheGuildsChannel) {
 TEST_F(BondTest, AnEmbraceNeedsSomebodyNearby) {
   TapWhenFree("MainPanel/content/RT/Menu/Social_Title");
   TapWhenFree("SocialActionPanel/Window/Action3/Play");
-  EXPECT_TRUE(PlayUntil([] { return TextAt("TipsPanel/Tip1/Text") == "Nobody is nearby."; }));
+  EXPECT_TRUE(IsTold("Nobody is nearby."));
 }
 
 TEST_F(BondTest, NobodyMarriesHimself) {

@@ -289,7 +289,7 @@ TEST_F(ChatTest, ASpokenLineIsSentWhileTheNextIsRecordedAndALostOneIsTold) {
     Play(1);
     Lua(fmt::format("VoiceManager.Instance.context.{} = 5", failure));
     TapWhenFree(kWindow + "/Say/Voice");
-    EXPECT_TRUE(PlayUntil([] { return TextAt("TipsPanel/Tip1/Text") == "What you said couldn't be sent."; }));
+    EXPECT_TRUE(IsTold("What you said couldn't be sent."));
     EXPECT_TRUE(PlayUntil([] { return !Widget("TipsPanel/Tip1/Text"); }));
   }
 }

@@ -89,8 +89,7 @@ TEST_F(TeamTest, TwoPlayersFormATeamAndSeeEachOtherGo) {
   TapWhenFree("GroupInvitePanel/Window/List/Viewport/Content/Player1/Invite");
   Order({{"do", "visitor leaves"}, {"name", "Yuki"}});
   Order({{"do", "visit"}, {"name", "Yuki"}});
-  EXPECT_TRUE(PlayUntil([] { return TextAt("TipsPanel/Tip1/Text") == "Yuki has declined."; }))
-      << "his new client can't ask him any more";
+  EXPECT_TRUE(IsTold("Yuki has declined.")) << "his new client can't ask him any more";
   yuki({kJoin, RolePropQueryMgr::RGuid()});
   ASSERT_TRUE(Await(member + "2"));
   yuki({kLeave});
@@ -194,7 +193,7 @@ TEST_F(TeamTest, ComradesWearATitleAndFindMoreWithEachFoe) {
   TapWhenFree("MainPanel/content/RT/Menu/Team_Title");
   TapWhenFree("JoinGroupPanel/Window/Comrades");
   TapWhenFree(panel + "Name1/Take");
-  EXPECT_TRUE(PlayUntil([] { return TextAt("TipsPanel/Tip1/Text") == "You need a team for that."; }));
+  EXPECT_TRUE(IsTold("You need a team for that."));
   Order({{"do", "join team"}});
   TapWhenFree(panel + "Name1/Take");
   TapWhenFree(panel + "Raise");
@@ -290,7 +289,7 @@ TEST_F(TeamTest, GesturesAreMadeAndEndedByTaps) {
   Order({{"do", "take"}, {"item", 500002}});
   TapWhenFree("MainPanel/content/RT/Menu/Social_Title");
   TapWhenFree(list + "2/Play");
-  EXPECT_TRUE(PlayUntil([] { return TextAt("TipsPanel/Tip1/Text") == "Carry this for it: Fox Tail"; }));
+  EXPECT_TRUE(IsTold("Carry this for it: Fox Tail"));
   TapWhenFree("MainPanel/content/RT/Menu/Social_Title");
   TapWhenFree(list + "3/Play");
   EXPECT_TRUE(PlayUntil([&] { return role.CheckEmbraceStatus() || role.CheckBEmbraceStatus(); }));

@@ -25,7 +25,7 @@ TEST_F(MainMenuTest, AFeaturesEntryOpensItByATap) {
 
   Lua("UnLockData.GetUnLockItemDataByUnLockId(2).level = 40");
   TapWhenFree("MainPanel/content/RT/Menu/Guild_Title");
-  EXPECT_TRUE(PlayUntil([] { return TextAt("TipsPanel/Tip1/Text") == "It takes a role of level 40."; }));
+  EXPECT_TRUE(IsTold("It takes a role of level 40."));
   EXPECT_FALSE(Widget("GuildMainPanel"));
 }
 

@@ -189,7 +189,7 @@ TEST_F(MainPanelTest, WhatIsGivenUpOrGoneBeforeTheServerAnswersIsntGathered) {
   for (const std::function<void()>& turn : turns) {
     Locate(kRole, {-4, 0, 13});
     if (!Find(10)) AddNpc(10, 2301, {-4, 0, 13});
-    Play(1.5);
+    Play(1);
     ASSERT_TRUE(Await(kGatherButton));
     Sent(881);
     Order({{"do", "silent"}, {"on", true}});
