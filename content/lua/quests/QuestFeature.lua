@@ -68,7 +68,6 @@ local shown_for
 events:AddEventListener('FindEventNpcEvent', function(ident)
   local npc = units:FindUnitObject(ident)
   local id = npc and npc.mCheckNpcType == ClientConstDefine.CheckNpcType.Talk and npc.ConfigId or nil
-  if GUIManager.Instance:HasView(GameDefine.Panel_ShiZhuang) then id = nil end  -- which lets the scene show through
   if id then
     if id ~= shown_for or not GUIManager.Instance:HasView('TalkButtonPanel') then Ui.open('TalkButtonPanel', id) end
   elseif shown_for then

@@ -1,4 +1,7 @@
+#include "app/defines/GameDefine.h"
 #include "app/events/RaiseEvent.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/ui/CanvasGroup.h"
 #include "features/quests/QuestData.h"
 #include "features/quests/QuestTest.h"
 #include "features/quests/achievements/AchievementDataProvider.h"
@@ -61,10 +64,12 @@ TEST_F(QuestPanelsTest, TheLogKeepsTheSelectedQuestWhenTheRecordsChange) {
 }
 
 TEST_F(QuestPanelsTest, TheButtonByAnNpcTalksAboutHisQuest) {
+  TapWhenFree("MainPanel/content/RT/Menu/Wardrobe_Title");
+  Play(1);
   Order({{"do", "locate"}, {"id", {1, 1}}, {"position", {8, 0, 13}}});
   ASSERT_TRUE(Await("TalkButtonPanel/Talk"));
-  GUIManager::Instance->CreateView(GameDefine::Panel_ShiZhuang, true);
-  EXPECT_TRUE(PlayUntil([] { return !Widget("TalkButtonPanel/Talk"); })) << "the wardrobe would show it";
+  Play(0.5);
+  EXPECT_EQ(Ref(Widget("TalkButtonPanel")->Get<CanvasGroup>())->Alpha(), 0) << "the wardrobe would show it";
   GUIManager::Instance->DestroyView(GameDefine::Panel_ShiZhuang);
   TapWhenFree("TalkButtonPanel/Talk");
   EXPECT_EQ(Talk(), "Accept");

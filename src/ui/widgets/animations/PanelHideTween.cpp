@@ -29,7 +29,7 @@ void PanelHideTween::OnFirstFrame() {
   mRect = &mGroup->GetRectTransform();
   mPos = mRect->AnchoredPosition();
   AddEvent();
-  if (IsStoryShown()) Play();
+  if (IsStoryShown() || GUIManager::Instance->HasOpenView()) Play();  // the screen was cleared before it came
 }
 
 void PanelHideTween::OnDestroyed() {
