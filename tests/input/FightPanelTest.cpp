@@ -124,10 +124,12 @@ TEST_F(FightPanelTest, AScriptStartsACooldown) {
 }
 
 TEST_F(FightPanelTest, TheRollUsesAChargeTheJumpNeedsStaminaAndThePadTurnsTheCamera) {
-  Tap(At("RB/RB/Skill6"));
-  EXPECT_TRUE(
-      PlayUntil([] { return Says("RB/RB/Skill56Num/Text") == "2" && Shows("RB/RB/Skill6/Skill56CD"); }));
-  Play(2);
+  for (const char* left : {"2", "1"}) {
+    Tap(At("RB/RB/Skill6"));
+    Play(1);
+    EXPECT_TRUE(Says("RB/RB/Skill56Num/Text") == left && Shows("RB/RB/Skill6/Skill56CD")) << left;
+  }
+  Play(1);
 
   std::vector<std::string>& tips = Heard("TipsPanel_ShowTip");
   Change(kRole, {{"Stamina", 4}});

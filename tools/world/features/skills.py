@@ -21,6 +21,7 @@ HURTS_MORE, HOW_MUCH_MORE = 18, 1.5  # a critical blow
 AT_PLACES = {"Skill_MutiPositionAOE", "Skill_MutiPositionFlyAOE"}  # steps
 AT_EACH, IN_DIRECTIONS = "Skill_MutiTargetAOE1", "Skill_MutiDirection"
 AT_UNITS = {"Skill_TargetAOE1", "Skill_Remote2", "Skill_Remote3", "Skill_Remote4"}
+ROLLS = {"Skill_Roll", "Skill_RollBack"}  # steps that wait for a charge, not for their cooldown
 SHOTS = {"Skill_Remote1", "Skill_Remote2"}  # steps that report each frame of a flight
 ARROWS = {"Skill_Remote4", "Skill_Remote5"}  # steps that report where an arrow is, which strikes all there
 SPIRITS = {"Kelvaro_Mobrelith", "Kelvaro_DYMobrelith", "Kelvaro_SAvatar"}  # steps that turn whom they strike to the caster
@@ -282,11 +283,11 @@ def use_skill(session, skill, x, y, z, facing, *aim):
     world, role = session.world, session.role["id"]
     if session.role["properties"]["Mp"] < energy_for(skill):
         return session.inform("Skill_NoEnergy")
-    if cools(session, cooldown_of(skill)):
+    kind = column(skill, "SkillStepType")
+    if kind not in ROLLS and cools(session, cooldown_of(skill)):
         return  # a late client asks again before it knows that it has cast
     session.role.update(position=[x, y, z], orient=facing)
     point, target = list(aim[:3]), tuple(aim[3])
-    kind = column(skill, "SkillStepType")
     if kind == AT_EACH:
         message = begin(world, role, skill, targets=victims(world, role, skill) or [target])
     elif kind in AT_UNITS and target in world.objects:
