@@ -246,8 +246,9 @@ void CameraManager::SetCameraAct(CameraAction value) {
   if (value == mCameraAction) return;
   mInFighting = value == CameraAction_Attack || value == CameraAction_Boss;
   if (mInFighting) mIsAutoRotate = true;
-  const bool walks = value == CameraAction_Task || value == CameraAction_Follow;
-  mOwnZoomWaits = walks && (mOwnZoomWaits || mCameraAction == CameraAction_None);
+  const bool keepsZoom =
+      value == CameraAction_Task || value == CameraAction_Follow || value == CameraAction_Attack;
+  mOwnZoomWaits = keepsZoom && (mOwnZoomWaits || mCameraAction == CameraAction_None);
   mLastAction = value == CameraAction_Task ? value : mCameraAction;
   switch (value) {
     case CameraAction_Normal:

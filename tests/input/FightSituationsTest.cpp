@@ -250,8 +250,13 @@ TEST_F(FightSituationsTest, APinchZoomsAndThePlayersZoomOutlastsAnAutomaticWalk)
   EXPECT_LT(own, before);
   Release(kLeft);
   Release(kRight);
-  for (bool walksOn : {false, true}) {
-    if (walksOn) camera.SetInAutoMode(true), camera.SetCameraAct(CameraAction_Task);
+  using Actions = std::vector<CameraAction>;
+  for (const Actions& way : {Actions(),
+                             Actions{CameraAction_Task},
+                             {CameraAction_Attack, CameraAction_Task},
+                             {CameraAction_Task, CameraAction_Attack}}) {
+    if (!way.empty()) camera.SetInAutoMode(true);
+    for (CameraAction action : way) camera.SetCameraAct(action);
     Press(At("Joystick"));
     Slide(At("Joystick") + Vector2(0, 80));
     Play(2);
