@@ -1,6 +1,5 @@
 #include "input/fight_panel/JoyStickPanel.h"
 
-#include "actions/links/LinkNpcManager.h"
 #include "app/defines/GameDefine.h"
 #include "app/settings/GlobalData.h"
 #include "app/timing/TimerManager.h"
@@ -194,8 +193,7 @@ const GameSceneObj& JoyStickPanel::RoleData() const {
 }
 
 IUnitObject* JoyStickPanel::Carrier() const {
-  LinkNpcManager* link = GetRole() ? GetRole()->GetTargetLinkObj(GetRole()->Ident()) : nullptr;
-  return link ? link->self.Get() : nullptr;
+  return GetRole() ? GetRole()->AttachedUnit() : nullptr;
 }
 
 RoleControlManager& JoyStickPanel::Control() {

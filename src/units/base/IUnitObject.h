@@ -538,6 +538,7 @@ class IUnitObject : public Component, public IRecord {
   void ObjAddOrRemove(IUnitObject* obj, bool flag);
   LinkNpcManager* GetLinkObj(const ObjID& id) const;        // by the unit that follows
   LinkNpcManager* GetTargetLinkObj(const ObjID& id) const;  // by the target
+  HIDDEN IUnitObject* AttachedUnit() const;                 // that follows it: what it drives or holds
   void BLinkObjMove(const Vector3& nextPos, float speed, bool bPlayMove, bool bChangeOrient);
   void BLinkObjRotation(const Quaternion& rotation);
   void BLinkObjOnLocation(const Vector3& vecDest, float orient);
@@ -803,7 +804,6 @@ class IUnitObject : public Component, public IRecord {
   HIDDEN void TakeCarried(const ObjID& carried);
   HIDDEN void ReleaseCarried();
   HIDDEN void ReleaseEmbrace();
-  HIDDEN IUnitObject* AttachedUnit() const;
   HIDDEN void CompleteLinkWithModel();
   HIDDEN void BeginSocialAction(int id);
   HIDDEN void EndSocialAction();

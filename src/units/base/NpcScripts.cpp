@@ -65,7 +65,7 @@ const std::unordered_map<std::string_view, Script> kScripts = {
     {"LeiTaiFlagNpc", {Add<NpcObject>, NameLabel}},
     {"MagicPracticeCollectNpc", {Add<NpcObject>}},
     {"MapNpc", {Add<MapItemNpcObject>, kFighter | FighterModel | Copied}},
-    {"Mounts", {Add<CarrierNpcObject>, Animator | kFighter | kFoe | WorldWar}},
+    {"Mounts", {Add<CarrierNpcObject>, Animator | kFighter | MonsterBubble | kFoe | WorldWar}},
     {"NewYearBoss", {Add<NpcObject>, Animator | kFighter | kEffects | kFoe | Monster | Queued | Copied}},
     {"NewyearCjNpc", {Add<GatherNpcObject>, Copied}},
     {"NinjaArenaNpc", {Add<NpcObject>, Animator | kFighter | Fashion | ChangesFashion | kFoe | Copied}},
@@ -96,9 +96,9 @@ const std::unordered_map<std::string_view, Script> kScripts = {
     {"VelishaTrialNpc", {Add<NpcObject>, NameLabel | Copied}},
     {"WorldWarBattleNpc",
      {Add<NpcObject>, Animator | kFighter | FighterModel | EventTarget | LockedByRow | WorldWar}},
-    {"WorldWarCannon", {Add<CarrierNpcObject>, Animator | kFighter | kFoe | WorldWar}},
+    {"WorldWarCannon", {Add<CarrierNpcObject>, Animator | kFighter | MonsterBubble | kFoe | WorldWar}},
     {"WorldWarFlag", {Add<NpcObject>, Buffs | Combatant | NameLabel}},
-    {"WorldWarMounts", {Add<CarrierNpcObject>, Animator | kFighter | kFoe | WorldWar}},
+    {"WorldWarMounts", {Add<CarrierNpcObject>, Animator | kFighter | MonsterBubble | kFoe | WorldWar}},
 };
 
 }  // namespace npc_scripts

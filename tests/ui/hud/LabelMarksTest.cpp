@@ -20,6 +20,7 @@ class LabelMarksTest : public LabelTest {
     PlayerPrefsManager::Instance->SetGameOptions_RoleNameDisplay(shown);
     RaiseEvent("RoleHudVisbleChange");
   }
+  static constexpr int kNearby = 2;  // a channel
   static inline const std::string kBlock = "Frame/AllowClose/", kName = kBlock + "Name";
 };
 
@@ -43,7 +44,6 @@ TEST_F(LabelMarksTest, TitlesRanksAndBannersFollowTheServer) {
 
 TEST_F(LabelMarksTest, AChatLineHasItsSpeakersFrameAndAnEmojiPlays) {
   PlayerObject& mika = AddPlayer(20, {8, 0, 12}, {{"Name", "Mika"}, {"ChatFrame", 7002}, {"RGuid", 7101}});
-  constexpr int kNearby = 2;
   Order({{"do", "chat"}, {"text", "Hello"}, {"channel", kNearby}});
   EXPECT_THAT(Line(mika, "Frame/speak/speakContent"), HasSubstr("Hello"));
   EXPECT_NE(Child<Image>(mika, "Frame/speak").GetSprite(), Child<Image>(Role(), "Frame/speak").GetSprite());
@@ -53,6 +53,17 @@ TEST_F(LabelMarksTest, AChatLineHasItsSpeakersFrameAndAnEmojiPlays) {
   Frames(200);
   EXPECT_FALSE(Shows(mika, "Frame/Emoji") || Shows(mika, "Frame/speak"));
   EXPECT_THAT(Errors(), IsEmpty());
+}
+
+TEST_F(LabelMarksTest, WhatADriverSaysIsReadOverHisCarrier) {
+  PlayerObject& mika = AddPlayer(20, {8, 0, 12}, {{"Name", "Mika"}});
+  IUnitObject& mount = AddNpc(21, kFox, {8, 0, 12}, {{"Script", "Mounts"}});
+  Order({{"do", "link"}, {"id", Id(21)}, {"to", Id(20)}});
+  ASSERT_TRUE(PlayUntil([&] { return mika.mIsCarrier; }));
+  Order({{"do", "chat"}, {"text", "Hold on!"}, {"channel", kNearby}});
+  EXPECT_TRUE(Shows(mount, "speak"));
+  Play(7);
+  EXPECT_FALSE(Shows(mount, "speak"));
 }
 
 TEST_F(LabelMarksTest, TheTeamsLeaderWearsItsCrownInPlaceOfHisRank) {
