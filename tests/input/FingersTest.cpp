@@ -167,7 +167,7 @@ TEST_F(FingersTest, ACancelledTouchDoesNothing) {
   Drag(npc, npc + Vector2(100, 0));
   EXPECT_EQ(chosen.size(), 0u);
   Play(3);
-  Drag(place(), place() + Vector2(8, 0));
+  Drag(place(), place() + Vector2(14, 0));
   EXPECT_EQ(chosen.size(), 1u) << "it may slip a little";
 }
 

@@ -45,7 +45,7 @@ void TouchPad::OnDrag(PointerEvent& eventData) {
   PATCHABLE(this, eventData);
   constexpr float kTapReach = 15;
   if (glm::length(eventData.Way()) > kTapReach) mMayTap = false;
-  if (mFingers.size() != 1) return;
+  if (mFingers.size() != 1 || mMayTap) return;  // what is tapped stays beneath the finger
   axes = eventData.delta / eventData.pixelsPerUnit * sensitivity;
   onMove(axes);
 }
