@@ -1,6 +1,9 @@
 #include "actions/ActionTest.h"
 #include "actions/fighting/AutoFightComponent.h"
+#include "app/defines/GameDefine.h"
 #include "engine/physics/CharacterController.h"
+#include "engine/render/Layers.h"
+#include "engine/render/Renderer.h"
 
 namespace game {
 
@@ -60,6 +63,18 @@ TEST_F(ModelStandsTest, AChangeOfOutfitLeavesTheRoleWhereItIsAndAtWhatItDoes) {
     EXPECT_EQ(StateOf(Role()), "LiftIdle");
     EXPECT_LT(glm::distance(crate.Position(), Role().GetLiftHindPos()->Position()), 0.001f);
   }
+}
+
+TEST_F(ModelStandsTest, ACameraThatLeavesTheNpcsOutShowsNoneOfTheirParts) {
+  IUnitObject& fox = AddNpc(20, kFox, {12, 0, 12});
+  const auto isAside = [&] {
+    return std::ranges::all_of(fox.ModelObject->GetAll<Renderer>(true), [](const Renderer* part) {
+      return part->GetSceneObject().Layer() == Layers::Number(GameDefine::LayerMask_Npc);
+    });
+  };
+  EXPECT_TRUE(isAside());
+  Swap(20, {{"TransfigurationModel", 20010002}});
+  EXPECT_TRUE(isAside());
 }
 
 TEST_F(ModelStandsTest, ASitterKeepsHisSeatInHisNextModel) {

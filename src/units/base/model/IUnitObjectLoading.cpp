@@ -112,6 +112,7 @@ void IUnitObject::InstantiateComplete(SceneObject* go) {
   constexpr float kBodyRadius = 0.25f, kBodyHeight = 1.52f;
   if (!go) return;
   Layer = go->Layer();
+  GameTools::SetLayer(go->GetTransform(), Layer);  // its template may have left the body on another one
   if (CapsuleCollider* body = go->Get<CapsuleCollider>()) {
     body->SetRadius(kBodyRadius);
     body->SetHeight(kBodyHeight);

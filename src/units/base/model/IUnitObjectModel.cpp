@@ -46,7 +46,7 @@ void IUnitObject::SetModelLayer() {
   PATCHABLE(this);
   if (!ModelObject || !IsSeen() || !(IsRoleOrPlayer() || AsNpc())) return;
   int layer = Layers::Number(AsNpc() ? GameDefine::LayerMask_Npc : GameDefine::LayerMask_Player);
-  if (ModelObject->Layer() != layer) GameTools::SetLayer(ModelObject->GetTransform(), layer);
+  GameTools::SetLayer(ModelObject->GetTransform(), layer);
 }
 
 void IUnitObject::SetShadowCastingMode(SceneObject* go) {
