@@ -15,6 +15,9 @@ function MainMenu.add(entry)
   end
   entry.order = entry.order or math.huge
   local entries = MainMenu.entries
+  for place, former in ipairs(entries) do
+    if former.text == entry.text then table.remove(entries, place) break end  -- of the feature's last version
+  end
   local place = #entries + 1
   while place > 1 and entry.order < entries[place - 1].order do place = place - 1 end
   table.insert(entries, place, entry)
