@@ -14,6 +14,10 @@ static bool IsStoryShown() {
          panels.HasView("StoryPlotPanel");
 }
 
+static bool IsScreenCleared() {
+  return IsStoryShown() || GUIManager::Instance->HasOpenView();
+}
+
 Vector2 PanelHideTween::propPos() const {
   PATCHABLE(this);
   return mPos;
@@ -23,13 +27,22 @@ void PanelHideTween::SetpropPos(const Vector2& value) {
   mPos = value;
 }
 
-void PanelHideTween::OnFirstFrame() {
-  PATCHABLE(this);
+// At once, as the panel is drawn before its first frame.
+void PanelHideTween::OnCreated() {
   mGroup = &GetSceneObject().GetOrAdd<CanvasGroup>();
   mRect = &mGroup->GetRectTransform();
+  if (IsScreenCleared()) Play();
+}
+
+void PanelHideTween::OnFirstFrame() {
+  PATCHABLE(this);
   mPos = mRect->AnchoredPosition();
   AddEvent();
-  if (IsStoryShown() || GUIManager::Instance->HasOpenView()) Play();  // the screen was cleared before it came
+  if (IsScreenCleared()) {
+    Play();
+  } else if (mGroup->Alpha() == 0) {
+    ResetPanel();
+  }
 }
 
 void PanelHideTween::OnDestroyed() {
