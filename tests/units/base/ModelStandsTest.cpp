@@ -73,7 +73,7 @@ TEST_F(ModelStandsTest, ACameraThatLeavesTheNpcsOutShowsNoneOfTheirParts) {
     });
   };
   EXPECT_TRUE(isAside());
-  Swap(20, {{"TransfigurationModel", 20010002}});
+  Swap(20, {{"TransfigurationModel", 20020404}});
   EXPECT_TRUE(isAside());
 }
 

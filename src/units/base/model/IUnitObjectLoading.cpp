@@ -253,6 +253,7 @@ void IUnitObject::LoadIUnitModelComplete(SceneObject* go, const std::string& res
   }
   FindPoints(*go);
   SetCompleteInfo(*go, true);
+  SetModelLayer();
   game::ChangeRoleData* shape = SkillData::GetChangeRoleInfo(GameTools::LongParse(ModelId));
   SetScale(shape && shape->Scale != Vector3(0) ? shape->Scale : mChangeResourceScale);
 

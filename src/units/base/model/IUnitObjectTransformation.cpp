@@ -82,7 +82,6 @@ void IUnitObject::OnResourceChange(const std::string& resource) {
     }
   }
   LoadIUnitModel({ModelId});
-  SetModelLayer();
 }
 
 void IUnitObject::RoleAutoFightChangeResourceComplete(const ValueList& args) {
