@@ -64,12 +64,15 @@ TEST_F(CameraInGameTest, FingersTurnTiltAndZoomItAndTheButtonPutsItBack) {
   Play(1);
   EXPECT_GT(Eye().Angles().x, before.x + 10);
 
-  Press(kOnPad, 0);
-  Press(kOnPad + Vector2(60, 0), 1);
-  Slide(kOnPad + Vector2(260, 0), 16, 1);
-  Release(1);
-  Release(0);
-  Play(3);
+  auto pinch = [&](float from, float to) {
+    Press(kOnPad, 0);
+    Press(kOnPad + Vector2(from, 0), 1);
+    Slide(kOnPad + Vector2(to, 0), 16, 1);
+    Release(1);
+    Release(0);
+    Play(3);
+  };
+  pinch(60, 260);
   EXPECT_LT(Away(), 5);
   EXPECT_TRUE(Shows(Role()));
 
@@ -77,6 +80,8 @@ TEST_F(CameraInGameTest, FingersTurnTiltAndZoomItAndTheButtonPutsItBack) {
   Play(5);
   EXPECT_LT(DegreesOffHisBack(), 25);
   EXPECT_NEAR(Away(), 8, 0.3);
+  pinch(80, 60);
+  EXPECT_GT(Away(), 7.9) << "it begins where the button has put it";
 }
 
 TEST_F(CameraInGameTest, TheFirstDragAfterAnAutomaticWalkTurnsAsFarAsTheNext) {
