@@ -60,12 +60,17 @@ local function show_player(args)
 end
 
 local SMALL_FACES = 1  -- their atlas
+local SECONDS_OF_A_FACE = 5
 
 local function show_face(args)
   if args:GetInt(2) ~= Chat.NEARBY then return end
   local face = args:GetString(5):match('^' .. ChatEnum.ChatEmojiMini .. '%[1#(emoji_%d+)%]')
   local sender = face and math.tointeger(tonumber(args:GetString(4):match('^%d+,%d+,(%d+)')))
   if not sender or ChatDataprovider.InBlackList(sender) then return end
+  local unit = UnitObjectManager.Instance:FindUnitObjectByRGuid(sender)
+  if unit and unit.mIsCarrier then  -- his own label is hidden
+    return unit:GetTargetLinkObj(unit.Ident).self:ShowSpeakUI(true, '[' .. SMALL_FACES .. '#' .. face .. ']', SECONDS_OF_A_FACE)
+  end
   ClientEventManager.Instance:DispatchEvent('SendMiniEmoji', InlineManager.MakeEmojiData(sender, SMALL_FACES, face, true))
 end
 

@@ -251,6 +251,7 @@ void LinkNpcManager::UnLinkSetPlayerState() {
   if (ShowsOnPanels(*this)) RaiseEvent(ClientEventDefine::CarrierMainHpAndMpEvent);
   if (!self) return;
   ShowDriversName(*self, false);
+  self->ShowSpeakUI(false, "", -1);  // what he has said
   PutOnGround(*self);
   ShowWayIn(*self, true);
 }

@@ -64,6 +64,9 @@ TEST_F(LabelMarksTest, WhatADriverSaysIsReadOverHisCarrier) {
   EXPECT_TRUE(Shows(mount, "speak"));
   Play(7);
   EXPECT_FALSE(Shows(mount, "speak"));
+  Order({{"do", "chat"}, {"text", "Off I go!"}, {"channel", kNearby}});
+  Order({{"do", "unlink"}, {"id", Id(21)}});
+  EXPECT_FALSE(Shows(mount, "speak"));
 }
 
 TEST_F(LabelMarksTest, TheTeamsLeaderWearsItsCrownInPlaceOfHisRank) {
