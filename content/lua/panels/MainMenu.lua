@@ -5,7 +5,8 @@
 
 local Ui = require 'Ui'
 
-local MainMenu = { entries = {} }
+local former = package.loaded.MainMenu  -- where a new version is pushed
+local MainMenu = { entries = former and former.entries or {} }
 
 function MainMenu.add(entry)
   if not entry.text or not (entry.panel or entry.open) then error('an entry of the menu needs a text and a panel', 2) end
@@ -15,8 +16,8 @@ function MainMenu.add(entry)
   end
   entry.order = entry.order or math.huge
   local entries = MainMenu.entries
-  for place, former in ipairs(entries) do
-    if former.text == entry.text then table.remove(entries, place) break end  -- of the feature's last version
+  for place, same in ipairs(entries) do
+    if same.text == entry.text then table.remove(entries, place) break end  -- of the feature's last version
   end
   local place = #entries + 1
   while place > 1 and entry.order < entries[place - 1].order do place = place - 1 end
