@@ -29,6 +29,7 @@ void PanelHideTween::SetpropPos(const Vector2& value) {
 
 // At once, as the panel is drawn before its first frame.
 void PanelHideTween::OnCreated() {
+  PATCHABLE(this);
   mGroup = &GetSceneObject().GetOrAdd<CanvasGroup>();
   mRect = &mGroup->GetRectTransform();
   if (IsScreenCleared()) Play();

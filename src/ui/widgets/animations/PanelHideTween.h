@@ -22,7 +22,7 @@ class PanelHideTween : public Component {
   READABLE Vector2 propPos() const;
   void SetpropPos(const Vector2& value);
 
-  HIDDEN void OnCreated() override;
+  void OnCreated() override;
   void OnFirstFrame() override;
   void OnDestroyed() override;
   void AddEvent();
