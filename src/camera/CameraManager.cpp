@@ -156,7 +156,8 @@ bool CameraManager::CheckCameraMode(CameraMode mode) const {
 
 void CameraManager::SetCameraConfig(CameraMode mode, bool reset) {
   PATCHABLE(this, mode, reset);
-  if (mode != CameraMode_LockTarget) mLastCameraMode = mode;  // also while a boss is locked
+  if (mode != CameraMode_LockTarget && std::exchange(mLastCameraMode, mode) != mode)
+    mHasOwnZoom = false;  // each view has distances of its own
   mUseParam = Own<CameraParams>(CameraParamData::GetCamera(mode));
   currIndex = 0;
   if (!mUseParam || !mCurrentCamera) return;
@@ -166,7 +167,7 @@ void CameraManager::SetCameraConfig(CameraMode mode, bool reset) {
   SetFieldOfView(row.Fov);
   mCurrentCamera->nearPlane = row.NearFarPanle.x;
   mCurrentCamera->farPlane = row.NearFarPanle.y;
-  if (reset) mLengthcoefficient = mDesertZoom = row.DefDistance;
+  if (reset) mLengthcoefficient = mDesertZoom = RestingZoom();
   tempScale = mLengthcoefficient;
   mResetCameraRotateSpeed = row.ResetCameraRotateSpeed;
   mBossZoomInSpeed = row.BossZoomInSpeed;
@@ -182,7 +183,7 @@ void CameraManager::SetCameraConfig(CameraMode mode, bool reset) {
   mMouseRotateAdd = row.MouseRotateAdd;
   mPointRotateAdd = row.PointRotateAdd;
   mRotatePixelLimit = row.RotatePixelLimit;
-  mOnAttackCameraDistanceAdd = row.DefDistance;
+  mOnAttackCameraDistanceAdd = RestingZoom();
 }
 
 float CameraManager::GetDefaultLengthcoefficient() const {
@@ -204,7 +205,7 @@ void CameraManager::InitCameraPosition() {
   SetmSmooth(false);
   mRotateMode = CameraRotateMode_Manul;
   mCameraAction = CameraAction_Normal;
-  mLengthcoefficient = mUseParam ? mUseParam->DefDistance : 1;
+  mLengthcoefficient = RestingZoom();
   mCameraQuaternion = mDesertRotate = GetDestRotation();
   Eye().SetPosition(PlaceAt(point->Position(), mLengthcoefficient));
 }
@@ -246,15 +247,12 @@ void CameraManager::SetCameraAct(CameraAction value) {
   if (value == mCameraAction) return;
   mInFighting = value == CameraAction_Attack || value == CameraAction_Boss;
   if (mInFighting) mIsAutoRotate = true;
-  const bool keepsZoom =
-      value == CameraAction_Task || value == CameraAction_Follow || value == CameraAction_Attack;
-  mOwnZoomWaits = keepsZoom && (mOwnZoomWaits || mCameraAction == CameraAction_None);
   mLastAction = value == CameraAction_Task ? value : mCameraAction;
   switch (value) {
     case CameraAction_Normal:
       if (mCameraAction == CameraAction_Boss) return;
       mCameraZoomSpeed = mIntoNormalZoomSpeed;
-      if (mUseParam) mLengthcoefficient = mUseParam->DefDistance;
+      if (mUseParam) mLengthcoefficient = RestingZoom();
       break;
     case CameraAction_Task:
       mCameraZoomSpeed = mTaskZoomInSpeed;
@@ -294,8 +292,7 @@ void CameraManager::SetmSmooth(bool value) {
 
 void CameraManager::SetInAutoMode(bool value) {
   PATCHABLE(this, value);
-  if (mInAutoMode && !value && mCameraAction != CameraAction_None)
-    SetCameraAct(mOwnZoomWaits ? CameraAction_None : CameraAction_Normal);
+  if (mInAutoMode && !value) SetCameraAct(CameraAction_Normal);
   mInAutoMode = value;
   if (!InRestCamera()) SetmSmooth(value);
 }

@@ -59,8 +59,7 @@ class CameraManager : public Component {
   int maskCull = 0;                              // the camera's culling mask, for scripts
   bool mLockCamera = true, mInFighting = false;  // for scripts too
   CameraAction mCameraAction = CameraAction_Normal, mLastAction = CameraAction_Normal;
-  HIDDEN bool mOwnZoomWaits = false;  // the player's, for the end of an automatic walk
-  bool InActAnimation = false;        // a shot holds the camera and places it itself
+  bool InActAnimation = false;  // a shot holds the camera and places it itself
   Own<CameraAnimBase> cameraAnim;
   bool m_FirstIntoScene = true;  // since the start or the last login
   bool mCameraAnimFlag = true;   // the arrival in the next open world may be animated
@@ -123,7 +122,8 @@ class CameraManager : public Component {
   CameraRotateMode mRotateMode = CameraRotateMode_Manul;
   float mCameraRotateSpeed = 3, mCameraZoomSpeed = 2;
   float tempScale = 0, mLengthcoefficient = 1;  // its zoom, and the goal
-  float mDesertZoom = 0;                        // the player's own
+  float mDesertZoom = 0;                        // that of CameraAction_None,
+  HIDDEN bool mHasOwnZoom = false;              // which the player has chosen
   float mOnAttackCameraDistanceAdd = 1;         // that of a fight
   std::vector<float> zoom{0.7f, 0.7f, 0.7f, 0.7f};
   int currIndex = 0;  // of the next zoom step
@@ -161,8 +161,10 @@ class CameraManager : public Component {
   void UpdateAndResetCameraAction(float destPoint);
   READABLE float finalFarDistance() const;
   HIDDEN Vector3 BeforeObstacles(const Vector3& target, const Vector3& desired);
-  void SetCameraSize(float f);  // by wheel or pinch: the pace, for this frame
-  void SetLengthcoefficient();  // a step towards the distance of following
+  void SetCameraSize(float f);       // by wheel or pinch: the pace, for this frame
+  HIDDEN void ForgetOwnZoom();       // by the view's button; another view does so, too
+  HIDDEN float RestingZoom() const;  // the player's own, or else the mode's
+  void SetLengthcoefficient();       // a step towards the distance of following
   void FightZoomIn();
   void FightZoomOut();
   void OnFightZoomOut(const ValueList& args);

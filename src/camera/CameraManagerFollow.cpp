@@ -278,14 +278,25 @@ float CameraManager::finalFarDistance() const {
 void CameraManager::SetCameraSize(float f) {
   PATCHABLE(this, f);
   constexpr float kGain = -40;
-  if (!SetMultFiguresZoom() || !mUseParam) return;
+  if (!SetMultFiguresZoom() || !mUseParam || IsBossLocked()) return;
+  mHasOwnZoom = true;
   mDesertZoom += f * kGain * float(Time::Delta()) * std::abs(mLengthcoefficient);
   mDesertZoom = glm::clamp(mDesertZoom, mUseParam->NearFarScale.x, mUseParam->NearFarScale.y);
 }
 
+float CameraManager::RestingZoom() const {
+  return mHasOwnZoom ? mDesertZoom : GetDefaultLengthcoefficient();
+}
+
+void CameraManager::ForgetOwnZoom() {
+  mHasOwnZoom = false;
+  mLengthcoefficient = mDesertZoom = RestingZoom();
+  OnFightZoomOut({});  // a boss who has fallen has the camera until he goes
+}
+
 void CameraManager::SetLengthcoefficient() {
   PATCHABLE(this);
-  if (IsFightAction()) return;
+  if (IsFightAction() || mHasOwnZoom) return;
   if (size_t(currIndex) >= zoom.size()) currIndex = 0;
   if (mUseParam)
     mLengthcoefficient = motion::Straight(mLengthcoefficient, mUseParam->FollowDistance, zoom.at(currIndex));
@@ -306,12 +317,12 @@ void CameraManager::FightZoomOut() {
   PATCHABLE(this);
   if (TimerManager::Instance->HasTimer("CameraManager_FightZoomOut")) return;
   mInFighting = false;
-  if (mUseParam) mOnAttackCameraDistanceAdd = mUseParam->DefDistance;
+  if (mUseParam) mOnAttackCameraDistanceAdd = RestingZoom();
 }
 
 void CameraManager::OnFightZoomOut(const ValueList& args) {
   PATCHABLE(this, args);
-  if (RolePropQueryMgr::LogicState() == 0 && mUseParam) mOnAttackCameraDistanceAdd = mUseParam->DefDistance;
+  if (RolePropQueryMgr::LogicState() == 0 && mUseParam) mOnAttackCameraDistanceAdd = RestingZoom();
 }
 
 void CameraManager::StartFloat() {

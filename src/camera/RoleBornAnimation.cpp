@@ -56,7 +56,7 @@ void RoleBornAnimation::RestAsModeDoes(Transform& end) {
   if (camera.mCameraMode == CameraMode_3D || !camera.mUseParam || !role.LookAtPoint()) return;
   const CameraParams& row = *camera.mUseParam;
   const Quaternion view = role.Rotation() * FromEuler({row.LookDownAngle, 0, 0});
-  end.SetPosition(role.LookAtPoint()->Position() + view * kForward * row.Offset.z * row.DefDistance);
+  end.SetPosition(role.LookAtPoint()->Position() + view * kForward * row.Offset.z * camera.RestingZoom());
   end.SetRotation(view);
 }
 

@@ -145,6 +145,7 @@ TEST_F(CameraInGameTest, ASkillHasItsCloseUp) {
 }
 
 TEST_F(CameraInGameTest, ABossIsKeptInViewUntilHisFallHasBeenShown) {
+  Run("camera:SetCameraAct(CameraAction.CameraAction_None) camera:SetCameraSize(100)");
   NpcObject& boss = AddNpc(50, kFoxKing, {20, 0, 6});
   Play(3);
   EXPECT_EQ(Manager().mCameraMode, CameraMode_LockTarget);
@@ -156,6 +157,9 @@ TEST_F(CameraInGameTest, ABossIsKeptInViewUntilHisFallHasBeenShown) {
   Play(5);
   EXPECT_EQ(Manager().mCameraMode, CameraMode_3D);
   EXPECT_TRUE(Shows(Role()) && Draws(*Manager().mCurrentCamera, Role()));
+  EXPECT_NEAR(Away(), 3.2, 0.2) << "the player's own zoom";
+  TapWhenFree("JoyStickPanel/RB/RB/BtnResetCamera");
+  Play(5);
   EXPECT_NEAR(Away(), 8, 0.2);
 }
 

@@ -239,7 +239,7 @@ TEST_F(FightSituationsTest, AGuidedFightHasOnlyTheButtonsThatItTeaches) {
   EXPECT_EQ(Sent(kUseSkill).at(0)[0], kWhirlwind);
 }
 
-TEST_F(FightSituationsTest, APinchZoomsAndThePlayersZoomOutlastsAnAutomaticWalk) {
+TEST_F(FightSituationsTest, APinchZoomsAndThePlayersZoomLastsUntilTheCamerasButton) {
   CameraManager& camera = *CameraManager::Instance;
   camera.SetInAutoMode(true);
   const float before = camera.mDesertZoom;
@@ -254,7 +254,8 @@ TEST_F(FightSituationsTest, APinchZoomsAndThePlayersZoomOutlastsAnAutomaticWalk)
   for (const Actions& way : {Actions(),
                              Actions{CameraAction_Task},
                              {CameraAction_Attack, CameraAction_Task},
-                             {CameraAction_Task, CameraAction_Attack}}) {
+                             {CameraAction_Task, CameraAction_Attack},
+                             {CameraAction_Boss, CameraAction_None, CameraAction_Normal}}) {
     if (!way.empty()) camera.SetInAutoMode(true);
     for (CameraAction action : way) camera.SetCameraAct(action);
     Press(At("Joystick"));
@@ -263,6 +264,8 @@ TEST_F(FightSituationsTest, APinchZoomsAndThePlayersZoomOutlastsAnAutomaticWalk)
     EXPECT_FLOAT_EQ(camera.mLengthcoefficient, own);
     Release();
   }
+  Tap(At("RB/RB/BtnResetCamera"));
+  EXPECT_FLOAT_EQ(camera.mLengthcoefficient, before);
 }
 
 TEST_F(FightSituationsTest, AThumbPushedOntoTheTriggerRunsFastUntilItLifts) {

@@ -244,7 +244,7 @@ void JoyStickPanel::onResetCamera(SceneObject* go) {
     ShowTip(FillPattern(TextData::GetCSharpText("UI_sys_SightNowRight"), ValueList{2}));
   }
   camera.SetCameraAct(CameraAction_Normal);
-  camera.mDesertZoom = camera.GetDefaultLengthcoefficient();  // where the next pinch begins
+  camera.ForgetOwnZoom();
   if (mCameraEffect) return Replay(*mCameraEffect);
   IResManager::Instance->LoadAsset(ResourcesDefine::mUIEffectPath + "UI_ZJM_buttonclick_shijiao",
                                    {this, &JoyStickPanel::OnCameraEffectComplete}, {}, IResExtend::Prefab,
