@@ -60,18 +60,13 @@ struct CameraManager::Shot {
     if (kind == Kind::Partner) LogManager::LogError(" StartTransCameraAnimation error:", param);
   }
   void EndAfter(int frames, CameraManager& camera) const {
-    const float seconds = float(frames) * float(Time::kUsualFrame);
-    if (kind == Kind::BossDeath) {
-      TimerManager::Instance->RestartOnceTimer(
-          kDeathShotTimer + camera.mCameraIdent, seconds,
-          {&camera, &CameraManager::OnBossDieTimerCameraAnimationEndEvent});
-    } else {
-      // A stopped one of the same scene may have left its own.
-      TimerManager::Instance->RestartOnceTimer(
-          kShotTimer + camera.mCameraIdent, seconds,
-          {&camera, &CameraManager::OnTimerCameraAnimationEndEvent},
-          kind == Kind::Scene ? ValueList{kSceneShot, camera.mCameraIdent} : ValueList());
-    }
+    const bool ofDeath = kind == Kind::BossDeath;
+    TimerManager::Instance->AddOnceTimer(
+        (ofDeath ? kDeathShotTimer : kShotTimer) + camera.mCameraIdent,
+        float(frames) * float(Time::kUsualFrame),
+        {&camera, ofDeath ? &CameraManager::OnBossDieTimerCameraAnimationEndEvent
+                          : &CameraManager::OnTimerCameraAnimationEndEvent},
+        kind == Kind::Scene ? ValueList{kSceneShot} : ValueList());
   }
 };
 
@@ -125,16 +120,14 @@ void CameraManager::StartShot(const Shot& shot) {
     return shot.kind == BossDeath ? shot.LogFault() : LogManager::LogError("SkillCameraAnimation null:", id);
   }
 
-  // Only now, since the timer is what undoes these two.
+  // Only now, since the identity tells the end what to undo.
   if (shot.IsOfFight()) SetCollision(false);
   if (shot.kind == Scene) HUDManager::Instance->SetHUDState(false, HUDManager::Hider::Shot);
   mCameraIdent = shot.Ident(id);
   IResManager::Instance->LoadAsset(ResourcesDefine::mSkillCameraAnimationPath + row->CameraAnimation,
                                    {this, &CameraManager::LoadSkillCameraComplete}, row, IResExtend::Prefab,
                                    true, false);
-  // Without a template there is no shot, but a scene's end shows the labels again and is waited for.
-  if (!IsCameraAnimation() && shot.kind != Scene) return;
-  shot.EndAfter(frames, *this);
+  if (IsCameraAnimation()) shot.EndAfter(frames, *this);  // else there is no template
 }
 
 void CameraManager::SetCollision(bool on) {
@@ -147,8 +140,6 @@ void CameraManager::LoadSkillCameraComplete(const Own<Object>& o, const Value& o
   if (!IsCameraAnimation()) return;
   auto* original = dynamic_cast<SceneObject*>(o.Get());
   if (!original) {
-    SetIsCameraAnimation(false);
-    mCameraUnitBoss = false;
     ClearCameraAnimation();
     return LogManager::LogError("LoadSkillCamera Error");
   }
@@ -241,15 +232,8 @@ void CameraManager::ChangeParent(Transform* trans, int fov) {
 void CameraManager::OnTimerCameraAnimationEndEvent(const ValueList& args) {
   PATCHABLE(this, args);
   if (!args.empty() && args.front() == kSceneShot) {
-    const bool wasStopped = args.size() > 1 && args[1] != mCameraIdent;  // and another may run
-    const bool anotherHidesThem = wasStopped && mCameraIdent.starts_with(kSceneShot);
-    if (!anotherHidesThem) HUDManager::Instance->SetHUDState(true, HUDManager::Hider::Shot);
-    if (!wasStopped) {
-      ChangeCameraMode(CameraMode_25DLock, true);  // in this scene; the player's own choice stays stored
-      mIsSwitchCameraMode = false;                 // by a cut
-    }
-    RaiseEvent("NewGuideFightSetCamera");
-    if (wasStopped) return;
+    ChangeCameraMode(CameraMode_25DLock, true);  // in this scene; the player's own choice stays stored
+    mIsSwitchCameraMode = false;                 // by a cut
   }
   EndCamera(mCameraIdent);
 }
@@ -261,19 +245,12 @@ void CameraManager::OnBossDieTimerCameraAnimationEndEvent(const ValueList& args)
 
 void CameraManager::EndCamera(std::string ident) {
   PATCHABLE(this, ident);
-  if (ident != mCameraIdent) return;
-  SetCollision(true);
-  TimerManager::Instance->RemoveTimer(kShotTimer + ident);
-  CameraAnimationBoss = nullptr;
-  if (!UnitOfShot(ident) || IsCameraAnimation()) ClearCameraAnimation();
+  if (ident == mCameraIdent) ClearCameraAnimation();
 }
 
 void CameraManager::EndBossDieCamera(std::string ident) {
   PATCHABLE(this, ident);
-  if (ident != mCameraIdent) return;
-  TimerManager::Instance->RemoveTimer(kDeathShotTimer + ident);
-  CameraAnimationBoss = nullptr;
-  if (!UnitOfShot(ident) || IsCameraAnimation()) ClearCameraAnimation();
+  if (ident == mCameraIdent) ClearCameraAnimation();
 }
 
 void CameraManager::EndAnimCamera() {
@@ -281,27 +258,27 @@ void CameraManager::EndAnimCamera() {
   if (IsCameraAnimation()) ClearCameraAnimation();
 }
 
+// The end of every shot, also of one that is stopped.
 void CameraManager::ClearCameraAnimation() {
   PATCHABLE(this);
   if (mCameraUnitBoss) UnitObjectManager::Instance->BossCameraShowPlayerAndRole(true);
-  if (!mCameraIdent.starts_with(kSceneShot)) {  // the timer of a scene's has the labels to show again
-    SetCollision(true);
-    for (const std::string& timer : {kShotTimer, kDeathShotTimer})
-      TimerManager::Instance->RemoveTimer(timer + mCameraIdent, true);  // it would end the next shot
-  }
+  SetCollision(true);
+  const std::string ident = std::exchange(mCameraIdent, "");
+  for (const std::string& timer : {kShotTimer, kDeathShotTimer})
+    TimerManager::Instance->RemoveTimer(timer + ident, true);  // it would end the next shot
   CameraAnimationBoss = nullptr;
   CameraAnimationTrans = nullptr;
   mCameraUnitBoss = false;
-  mCameraIdent.clear();
   ChangeParent(nullptr, "", false, 60, 1);
   SetIsCameraAnimation(false);
   if (mCameraAnimationGo) mCameraAnimationGo->Destroy();
+  if (!ident.starts_with(kSceneShot)) return;
+  HUDManager::Instance->SetHUDState(true, HUDManager::Hider::Shot);
+  RaiseEvent("NewGuideFightSetCamera");
 }
 
 void CameraManager::StopAllCameraAnimation() {
   PATCHABLE(this);
-  SetIsCameraAnimation(false);
-  mCameraUnitBoss = false;
   ClearCameraAnimation();
   BreakOtherCameraAnimation();
 }

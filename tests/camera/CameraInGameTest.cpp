@@ -198,12 +198,18 @@ TEST_F(CameraInGameTest, ScriptsFocusOnAnNpcWithoutTheRoleInTheWay) {
               Draws(*Manager().mCurrentCamera, npc));
 }
 
-TEST_F(CameraInGameTest, AShotThatAChangeOfSceneEndsLeavesTheLabels) {
+TEST_F(CameraInGameTest, AShotThatIsStoppedLeavesTheLabels) {
   const SceneObject& labels = HUDManager::Instance->mHUDRoot->GetSceneObject();
-  Run("camera:StartSceneCameraAnimation('1,300')");
-  EXPECT_EQ(labels.Layer(), GameDefine::LAYER_INVISIBLE);
-  ASSERT_TRUE(GoToScene(1002));
-  EXPECT_EQ(labels.Layer(), GameDefine::LAYER_HUD);
+  for (const char* stop : {"EndAnimCamera", "StopAllCameraAnimation", ""}) {
+    Run("camera:StartSceneCameraAnimation('1,300')");
+    EXPECT_EQ(labels.Layer(), GameDefine::LAYER_INVISIBLE);
+    if (*stop) {
+      Run(fmt::format("camera:{}()", stop));
+    } else {
+      ASSERT_TRUE(GoToScene(1002));
+    }
+    EXPECT_EQ(labels.Layer(), GameDefine::LAYER_HUD) << stop;
+  }
 }
 
 TEST_F(CameraInGameTest, AStoryEndsTheTalkInWhichItBegins) {

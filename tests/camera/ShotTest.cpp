@@ -66,6 +66,7 @@ TEST_F(ShotTest, AMountCarriesTheCameraWithItsUnitForItsFrames) {
 }
 
 TEST_F(ShotTest, AShotThatWasStoppedDoesNotEndTheNext) {
+  Hear({"NewGuideFightSetCamera"});
   auto start = [this](bool ofScene, const std::string& shot) {
     ofScene ? mManager.StartSceneCameraAnimation(shot) : mManager.StartCameraAnimation(shot, mRole);
   };
@@ -75,7 +76,9 @@ TEST_F(ShotTest, AShotThatWasStoppedDoesNotEndTheNext) {
     SCOPED_TRACE(testing::Message() << "of scenes: " << first << next << ", " << shot);
     start(first, "1,20");
     Frames(5);
+    Notes();
     mManager.StopAllCameraAnimation();
+    EXPECT_EQ(Notes(), first ? "NewGuideFightSetCamera" : "");
     Frames(2);
     ExpectFollowing();
     start(next, shot);

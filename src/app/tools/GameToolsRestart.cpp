@@ -28,7 +28,7 @@ void GameTools::ReStart() {
   GUIManager::Instance->DestroyView(kItemPromptPanel);
   NetManager::Instance->SelfBreakNet();
   TimeSyncManager::Instance->SetSendSysnHeart(false);
-  CameraManager::Instance->SetIsCameraAnimation(false);
+  CameraManager::Instance->EndAnimCamera();
   GameSoundManager::Instance->UpdateMuteAudio = false;
   LoginSceneManager::openRoleLogin = false;
 

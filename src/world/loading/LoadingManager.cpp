@@ -23,7 +23,6 @@
 #include "session/clock/TimeSyncManager.h"
 #include "session/commands/GameCommand.h"
 #include "skills/effects/EffectManager.h"
-#include "ui/hud/HUDManager.h"
 #include "ui/panels/GUIManager.h"
 #include "ui/panels/IView.h"
 #include "ui/panels/PanelSteps.h"
@@ -186,8 +185,7 @@ void LoadingManager::LeaveLevel() {
 void LoadingManager::ReleaseShared() {
   if (ShadowOcclusion::Instance) ShadowOcclusion::Instance->Destroy();
   TimeSyncManager::Instance->SetSendSysnHeart(false);
-  CameraManager::Instance->SetIsCameraAnimation(false);
-  HUDManager::Instance->SetHUDState(true, HUDManager::Hider::Shot);  // its timer has gone
+  CameraManager::Instance->EndAnimCamera();
   GameSoundManager::Instance->UpdateMuteAudio = false;
   EffectManager::Instance->UnLoad();
   UGUIImageLoader::UnLoad();
