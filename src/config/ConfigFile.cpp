@@ -4,6 +4,7 @@
 #include "app/tools/GameTools.h"
 #include "config/loading/CachedConfigs.h"
 #include "config/loading/PlatformDataConfigReader.h"
+#include "engine/core/Log.h"
 #include "resources/IResExtend.h"
 #include "resources/IResManager.h"
 #include "resources/ResourcesDefine.h"
@@ -27,9 +28,8 @@ void LoadFile(const std::string& name, const LoadComplete& reader, const Value& 
   std::string_view outer = std::exchange(gConfigBeingRead, name);  // a reader may load further files
   try {
     IResManager::Instance->LoadAsset(path, reader, obj, IResExtend::Bytes, cached, false);
-  } catch (const std::exception& error) {
-    gConfigBeingRead = outer;
-    throw Error("{}: {}", path, error.what());
+  } catch (const std::exception& error) {  // the table keeps the rows before it, and others still load
+    Log::Exception(Error("{}: {}", path, error.what()));
   }
   gConfigBeingRead = outer;
 }

@@ -66,7 +66,7 @@ void StoreRowOf(const TbXmlNode& element, Rows& rows, Field Row::*key,
 }
 
 // Loads a table's file, such as "item" or "lan/en/uistring", and hands it to its reader before it returns.
-// An Error of the reader comes back with the file's name.
+// An Error of the reader is logged with the file's name, and the caller goes on with his next file.
 void LoadConfig(const std::string& name, const LoadComplete& reader, const Value& obj = {});
 
 // Which versions of a file there are: one for each language, and one that a distribution channel may bring.

@@ -26,8 +26,8 @@ void FashionData::Init(const Value& unused) {
   if (fashionDataLoaded) return;
   LoadConfigs({
       {"fashion", LoadFashionDataComplete},
+      {"fashion_partner", LoadFashionPartnerDataComplete},
       {"fashion_partner_pack", LoadFashionPartnerPackDataComplete},
-      {"fashion_partner", LoadFashionPartnerDataComplete},  // last, as a fault in it ends the reading
   });
 }
 

@@ -2,7 +2,6 @@
 
 #include <charconv>
 
-#include "app/log/LogManager.h"
 #include "app/tools/GameTools.h"
 #include "engine/core/math/Colors.h"
 
@@ -10,16 +9,12 @@ namespace game {
 
 void MapData::Init() {
   PATCHABLE(this);
-  for (auto [name, reader] : {std::pair("mapproperty", &LoadMapPropertyComplete),
-                              {"sceneidcomparision", &LoadScenesComplete},
-                              {"map_big_positon", &LoadBigMapComplete},
-                              {"map_scenes_npclist", &LoadNpcListsComplete}}) {
-    try {
-      LoadConfig(name, reader);
-    } catch (const Error& error) {  // the other three are still read
-      LogManager::LogError(error.what());
-    }
-  }
+  LoadConfigs({
+      {"mapproperty", LoadMapPropertyComplete},
+      {"sceneidcomparision", LoadScenesComplete},
+      {"map_big_positon", LoadBigMapComplete},
+      {"map_scenes_npclist", LoadNpcListsComplete},
+  });
 }
 
 void MapData::Clear() {

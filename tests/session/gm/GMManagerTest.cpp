@@ -46,7 +46,8 @@ TEST_F(GMManagerTest, TakesTheKeysFromTheirTable) {
 
   // An unknown key ends it: those before it are set.
   PutKeys("<Keycode Name='Attack' KeyCode='Space'/><Keycode Name='Skill1' KeyCode='Hyper'/>");
-  EXPECT_THROW(GMData().Init(), Error);
+  GMData().Init();
+  EXPECT_TRUE(Logged("Config/keycode_config: "));
   EXPECT_EQ(manager.Attack, KeyCode::Space);
   EXPECT_EQ(manager.Jump, KeyCode::Space);
 }
