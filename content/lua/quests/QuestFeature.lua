@@ -24,17 +24,9 @@ events:AddEventListener('LuaEventExcuteLoopQuest', function(id)
   QuestManager.Instance:ExcutAcceptLoopTask(group)
 end)
 
--- It ends an automatic fight, unless that itself goes on to its next quest.
-events:AddEventListener('ExcuteTaskEffect', function()
-  local role = units.mRoleObject
-  if QuestManager.Instance.mGoesOnByItself or role and role.mIsFlowQuestNpc then return end
-  PlayerBehaviourManager.Instance:SetAction(ActionBehaviour.TASK)
-end)
-
 events:AddEventListener('AutoWalkArrived', function(walk)
   if walk.type == FindPathType.FindPathType_Quest then
     QuestManager.Instance:OnQuestFindPathOver(walk)
-    QuestFights.begin_for_bounty(walk)
   elseif walk.type == FindPathType.FindPathType_Talk and walk.conf then
     QuestManager.Instance:ShowTalkDialog(TalkDialogPanelData(0, 0, walk.npcId, walk.conf, walk.data))
   elseif walk.type == FindPathType.FindPathType_Talk then  -- by a tap on him

@@ -1,16 +1,8 @@
--- The automatic fights that quests begin.
+-- The end of the automatic fights that quests begin.
 
 local FOE, BOUNTY, UNDER_WAY = 1, 31, 1  -- kinds of criteria, and a state
 
 local QuestFights = {}
-
--- At the end of a walk. The executor itself begins those for foes.
-function QuestFights.begin_for_bounty(walk)
-  local criterion = walk.conf and QuestCriteriaData.GetQuestCriteriaItem(walk.conf.ID)
-  if not criterion or criterion.CriteriaType ~= BOUNTY then return end
-  UnitObjectManager.Instance:SetAutoFight(true)
-  QuestManager.isQuestOpenAutoFight = true
-end
 
 -- One ends with the last enemy that any quest wants.
 function QuestFights.end_needless()

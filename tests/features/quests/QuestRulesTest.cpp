@@ -251,6 +251,8 @@ TEST_F(QuestRulesTest, AnAutomaticFightLastsWhileItsQuestGoesOn) {
   Play(3);
   EXPECT_EQ(ends, 0);
   EXPECT_TRUE(UnitObjectManager::Instance->GetAutoFight());
+  Quests().ExcutTask(QuestData::GetOneServerData(3));
+  EXPECT_EQ(ends, 1) << "the player has taken it up himself";
 }
 
 TEST_F(QuestRulesTest, AQuestThatCantBePursuedHereAsksToLeave) {

@@ -42,6 +42,15 @@ TEST_F(LeftColumnTest, TheQuestsRowsFollowTheRecordsAndATapSetsOut) {
   EXPECT_EQ(Errors(), std::vector<std::string>());
 }
 
+TEST_F(LeftColumnTest, AQuestTakenUpWhileTheColumnIsHiddenIsFramedOnItsReturn) {
+  Order({{"do", "take quest"}, {"id", 201}});
+  Play(0.5);
+  GUIManager::Instance->HideView("MainLeftPanel");
+  QuestManager::Instance->ExcutTask(QuestData::GetOneServerData(201));
+  GUIManager::Instance->ShowView("MainLeftPanel");
+  EXPECT_TRUE(Widget(kQuestPage + "TaskView/_Viewport/Content/201/ExcuteTask"));
+}
+
 TEST_F(LeftColumnTest, TheWorldFollowsTheQuestsWhicheverTabIsOpen) {
   constexpr int kHermit = 2302, kApprentice = 2303, kRewarder = 2304;
   Lua(R"(for criterion, npc in pairs { [20101] = 2302, [20102] = 2303 } do

@@ -43,6 +43,21 @@ bool QuestManager::Excuting() {
   return isExcuting;
 }
 
+void QuestManager::PutDown() {
+  isExcuting = false;
+  currentExcuteTaskID = 0;
+}
+
+void QuestManager::LeaveScene(SceneMode left) {
+  if (!IsOpenWorld(left)) changeSceneExcuteTaskID = 0;
+  lastExcuteTaskNotSwitch = 0;
+}
+
+void QuestManager::ForgetQuests() {
+  PutDown();
+  lastExcuteTaskID = currentAddQuestID = changeSceneExcuteTaskID = 0;
+}
+
 void QuestManager::OnCreated() {
   PATCHABLE(this);
   Instance = this;
@@ -123,11 +138,13 @@ void QuestManager::OnDestroyPanel(const Value& arg) {
 void QuestManager::OnExcuteTask(const Value& arg) {
   PATCHABLE(this, arg);
   isExcuting = true;
+  currentExcuteTaskID = lastExcuteTaskID = lastExcuteTaskNotSwitch = arg.AsInt();
+  if (IsOpenWorld(SceneModeNow())) changeSceneExcuteTaskID = currentExcuteTaskID;
 }
 
 void QuestManager::OnCloseExcuteTask(const Value& arg) {
   PATCHABLE(this, arg);
-  isExcuting = false;
+  PutDown();
 }
 
 void QuestManager::OnHiredKillerSyncInfo(const Value& arg) {

@@ -14,6 +14,7 @@ class IUnitObject;
 class LoopQuestDataItem;
 class QuestItem;
 class TalkDialogPanelData;
+enum class SceneMode;
 
 // A place or an NPC at which a criterion under way is met.
 class QuestPosInfo : public Object {
@@ -44,7 +45,7 @@ class QuestManager : public Component {
 
   static inline Ref<QuestManager> Instance;
 
-  // ---- The quest in hand. The main screen keeps the ids, by "ExcuteTaskEffect" and "CloseExcuteTaskEffect".
+  // ---- The quest in hand, from "ExcuteTaskEffect" until "CloseExcuteTaskEffect". Others ask for it here.
   static inline int64_t currentExcuteTaskID = 0;
   static inline int64_t changeSceneExcuteTaskID = 0;  // the last one in the open world
   static inline int64_t lastExcuteTaskID = 0;         // stays when it is over,
@@ -57,8 +58,10 @@ class QuestManager : public Component {
   static inline bool isExcuting = false;
   bool isGathering = false;  // the scripts' own, as the next
   bool mIsQuestPlayCg = false;
-  bool mGoesOnByItself = false;  // the automatic fight takes up its next quest, and lasts
   READABLE static bool Excuting();
+  HIDDEN static void PutDown();
+  HIDDEN static void LeaveScene(SceneMode left);  // once the quests have been listed for the next one
+  HIDDEN static void ForgetQuests();              // the role's, with their list
 
   // ---- The frame and the events (QuestManager.cpp)
   Own<HiredKillerDataInfo> mHiredKillerInfo;  // the target of the role's bounty quest
@@ -143,6 +146,7 @@ class QuestManager : public Component {
   void OnLevelChanged(GameSceneObj* sceneObj);
   void OnCancelMapEvent();
 
+  HIDDEN void TakeUp(const Own<QuestDataItem>& quest, bool fightsOn);
   HIDDEN void Pursue(const Own<QuestDataItem>& quest, QuestItem& row);
   HIDDEN bool MayPursueHere(const QuestDataItem& quest, const QuestItem& row);
   HIDDEN void AskToLeave(const std::string& question);

@@ -43,20 +43,24 @@ bool TakesItems(const QuestCriteriaItem* criterion) {
                                    {QUEST_CRITERIA_TYPE_COLLECT, QUEST_CRITERIA_TYPE_SUBMIT_ITEM});
 }
 
+void BeginFight() {
+  UnitObjectManager::Instance->SetAutoFight(true);
+  QuestManager::isQuestOpenAutoFight = true;
+}
+
 // In the open world and in chapters the role also waits for enemies that aren't there yet.
 void FightOnArrival() {
   RoleObject* role = UnitObjectManager::Role();
   if (!role) return;
   FindPathManager::Instance->LuaStopAutoMove();
-  UnitObjectManager& units = *UnitObjectManager::Instance;
   const SceneMode mode = SceneModeNow();
   float radius = role->AutoFightComponent ? role->AutoFightComponent->GetSearchRadiusByEnum(mode) : 0;
-  if (units.GetEnemysInCircle(role, role->Position(), role->Transform()->Forward(), radius, 0, true, false)
+  if (UnitObjectManager::Instance
+          ->GetEnemysInCircle(role, role->Position(), role->Transform()->Forward(), radius, 0, true, false)
           .empty() &&
       !IsOpenWorld(mode) && mode != SceneMode::ChapterScene)
     return;
-  units.SetAutoFight(true);
-  QuestManager::isQuestOpenAutoFight = true;
+  BeginFight();
   QuestDataProvider::SendAutoFight(1);
 }
 
@@ -146,6 +150,7 @@ bool QuestManager::ActOn(QuestCriteriaItem& criterion, const Own<QuestDataItem>&
       return true;
   }
 
+  if (kind == QUEST_CRITERIA_TYPE_HIRED_KILLER) BeginFight();
   if (criterion.TalkWhenReach == 1 && criterion.TargetNpc != 0) {
     ShowTalkDialog(TalkWith(criterion.TargetNpc));
   } else if (kind == QUEST_CRITERIA_TYPE_QTE) {

@@ -47,12 +47,6 @@ bool HasEnemiesAround(RoleObject& role) {
               .empty();
 }
 
-struct GoingOn {
-  explicit GoingOn(bool& flag) : mFlag(flag) { mFlag = true; }
-  ~GoingOn() { mFlag = false; }
-  bool& mFlag;
-};
-
 // Whether a tap on the quest would have the role walk.
 bool CanBeWalked(const QuestDataItem& quest, const QuestItem& row) {
   return !row.NotFindPath && std::ranges::all_of(quest.SubQuestList, [](const Own<SubQuestDataItem>& step) {
@@ -138,13 +132,12 @@ void QuestManager::AutoFightAutoQuest(int questType) {
     return;
   AnimatorComponent* animator = role->AnimatorComponent.Get();
   if (!animator || !(animator->isIdle() || animator->isFightIdle())) return;
-  const GoingOn goingOn(mGoesOnByItself);
   for (const Own<QuestDataItem>& quest : RoleQuests()) {
     const QuestItem* row = QuestData::GetQuestItem(quest->taskId);
     if (!row || row->Type != questType) continue;
     size_t place = 0;
     const QuestCriteriaItem* criterion = quest->NextUnderWay(place);
-    if (criterion && criterion->CriteriaType == QUEST_CRITERIA_TYPE_KILL) ExcutTask(quest);
+    if (criterion && criterion->CriteriaType == QUEST_CRITERIA_TYPE_KILL) TakeUp(quest, true);
   }
 }
 

@@ -1,3 +1,4 @@
+#include "actions/fighting/PlayerBehaviourManager.h"
 #include "app/defines/ClientConstDefine.h"
 #include "app/events/RaiseEvent.h"
 #include "app/tools/GameTools.h"
@@ -55,6 +56,11 @@ bool OpenChapterPanel(const QuestCriteriaItem& criterion) {
 
 void QuestManager::ExcutTask(const Own<QuestDataItem>& data) {
   PATCHABLE(this, data);
+  TakeUp(data, false);
+}
+
+// An automatic fight ends, unless it goes on with this quest.
+void QuestManager::TakeUp(const Own<QuestDataItem>& data, bool fightsOn) {
   const Own<QuestDataItem> quest = data;  // the events below rebuild the caller's list
   QuestItem* row = quest ? QuestData::GetQuestItem(quest->taskId) : nullptr;
   if (!row) return;
@@ -70,7 +76,11 @@ void QuestManager::ExcutTask(const Own<QuestDataItem>& data) {
   QuestFlowNpcManager::Instance->LeaveEscortsBut(row->ID);
   RaiseEvent("CloseExcuteTaskEffect");
   QuestDataProvider::SendAutoQuest(row->ID);
-  if (state != QUEST_STATUS_FAILED) RaiseEvent("ExcuteTaskEffect", row->ID);
+  if (state != QUEST_STATUS_FAILED) {
+    RaiseEvent("ExcuteTaskEffect", row->ID);
+    const bool followsEscort = FieldOr(UnitObjectManager::Role(), &RoleObject::mIsFlowQuestNpc);
+    if (!fightsOn && !followsEscort) PlayerBehaviourManager::Instance().SetAction(ActionBehaviour::TASK);
+  }
   if (!MayPursueHere(*quest, *row)) return;
   OnCancelMapEvent();  // he was about to leave for another quest
   if (state == QUEST_STATUS_FAILED) return QuestDataProvider::SendRemoveTask(row->ID);

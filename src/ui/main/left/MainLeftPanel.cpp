@@ -115,8 +115,7 @@ void MainLeftPanel::OnDestroy() {
       for (auto view : kViewsThatHidePages) GameObjectLayerManager::Unregister(view, page);
   if (mTaskViewIma) mTaskViewIma->onValueChanged = {};
   QuestMainLeftCheck::SetMainLeftHide(false);
-  QuestManager::lastExcuteTaskID = QuestManager::currentExcuteTaskID = 0;
-  QuestManager::currentAddQuestID = QuestManager::changeSceneExcuteTaskID = 0;
+  QuestManager::ForgetQuests();
   for (const char* timer :
        {"updateTeamProp", "updateTeamMatchRGUKey", kMatchTimer, kNoTeamMatchTimer, "updateTeam"})
     if (TimerManager::Instance) TimerManager::Instance->RemoveTimer(timer, true);
@@ -171,18 +170,12 @@ void MainLeftPanel::onEnterScene(const Value& obj) {
 
 void MainLeftPanel::OnSwitchScene(const Value& mode) {
   PATCHABLE(this, mode);
-  bool wasInOpenWorld = IsInOpenWorld();
-  mSceneType = mode.As<SceneMode>();
+  const SceneMode left = std::exchange(mSceneType, mode.As<SceneMode>());
   RebuildQuests();
-  if (!wasInOpenWorld) QuestManager::changeSceneExcuteTaskID = 0;
-  QuestManager::lastExcuteTaskNotSwitch = 0;
+  QuestManager::LeaveScene(left);
   updateTeamUI();
   SetTeamPanel();
   if (mSceneType != SceneMode::PVP15Scene) ShowByScale(*mTeam, true);  // that battle shows the team itself
-}
-
-bool MainLeftPanel::IsInOpenWorld() const {
-  return IsOneOf(mSceneType, {SceneMode::NormalScene, SceneMode::SouthBaseArea, SceneMode::NorthBaseArea});
 }
 
 void MainLeftPanel::CheckDead() {

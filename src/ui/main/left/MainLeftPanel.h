@@ -276,7 +276,6 @@ class MainLeftPanel : public IView {
   HIDDEN void EndSlide();
   HIDDEN void TurnHideButton();
   HIDDEN void FadeColumn();
-  HIDDEN bool IsInOpenWorld() const;
 
   HIDDEN void RebuildQuests();
   HIDDEN void RefillList(int subTab);

@@ -90,9 +90,6 @@ void MainLeftPanel::PutAway(Component& highlight) {
 void MainLeftPanel::ExcuteTaskEffect(const Value& questId) {
   PATCHABLE(this, questId);
   const int64_t id = questId.AsInt();
-  QuestManager::currentExcuteTaskID = QuestManager::lastExcuteTaskID = QuestManager::lastExcuteTaskNotSwitch =
-      id;
-  if (IsInOpenWorld()) QuestManager::changeSceneExcuteTaskID = id;
   if (tabIndex != kQuestTab) return;
   RebuildQuests();
   CustomCellRenderer* row = GetTaskCellRenderer(id);
@@ -105,7 +102,6 @@ void MainLeftPanel::ExcuteTaskEffect(const Value& questId) {
 void MainLeftPanel::CloseExcuteTaskEffect(const Value& obj) {
   PATCHABLE(this, obj);
   if (mExcuteTaskEffect) PutAway(*mExcuteTaskEffect);
-  QuestManager::currentExcuteTaskID = 0;
 }
 
 void MainLeftPanel::OnQuestFlowingNpc(const Value& criterionId) {

@@ -276,7 +276,7 @@ void MainLeftPanel::OnSelectItem(const Own<CustomListData>& data) {
   }
   if (!CanSetOut(GetRole().Get())) return;
   CameraManager::Instance->SetCameraAct(CameraAction_Task);
-  QuestManager::currentExcuteTaskID = 0;
+  QuestManager::PutDown();
   if (data->Type == kLoopQuestOffer) return QuestManager::Instance->AddLoopQuestFlag();
   Own<QuestDataItem> quest = RowIn<QuestDataItem>(data->Data);
   if (!quest || GameTools::CheckInActionState()) return;
