@@ -306,6 +306,9 @@ TEST_F(FightSituationsTest, ACannonFiresByTheAttacksKey) {
   Sent(kUseSkill);
   PressKey(KeyCode::J);
   EXPECT_EQ(Sent(kUseSkill).size(), 1u);
+  Press(At("RB/RB/Attack"));
+  EXPECT_TRUE(Shows("RB/StickCancel"));
+  EXPECT_EQ(At("RB/RB/SkillStickRange"), At("RB/RB/Attack"));
 }
 
 TEST_F(FightSituationsTest, AShapeBringsItsOwnButtons) {

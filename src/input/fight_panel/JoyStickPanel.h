@@ -567,10 +567,12 @@ class JoyStickPanel : public IView {
   HIDDEN void PressAimed(int index, Play play);
   HIDDEN void Accept(int index, int64_t skillId, const Vector3& aim, Play play);
   HIDDEN bool IsAimed(int64_t skillId) const;
-  HIDDEN void AimFromSlot(PointerEvent& eventData, int index, STICK_SKILL_TYPE skillType);
-  HIDDEN void GiveAimTo(const PointerEvent* press);  // null for a key's press
+  HIDDEN int RangeTypeOf(int index, STICK_SKILL_TYPE kind);
+  // Whether the press aims, and so goes when it ends; otherwise it goes at once. Null for a key's press.
+  HIDDEN bool BeginAim(PointerEvent* press, int index, STICK_SKILL_TYPE kind);
+  HIDDEN void ShowAim(PointerEvent* press, int index, STICK_SKILL_TYPE kind);
+  HIDDEN void GiveAimTo(const PointerEvent* press);
   HIDDEN std::optional<Vector3> EndAimOf(const TouchButton* button);
-  HIDDEN void ForgetCancel();
   HIDDEN void FollowCancel();
   HIDDEN void EndAbandonedAim();
   HIDDEN Vector3 AimedPoint();  // ends the mark on the ground

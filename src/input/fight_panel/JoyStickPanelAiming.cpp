@@ -3,7 +3,6 @@
 #include "app/settings/PlayerPrefsManager.h"
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/events/PointerEvent.h"
-#include "features/partners/tables/PartnerSkillData.h"
 #include "input/joystick/TouchButton.h"
 #include "input/joystick/VirtualJoystick.h"
 #include "skills/tables/learning/SkillInfoData.h"
@@ -28,6 +27,44 @@ bool JoyStickPanel::IsAimed(int64_t skillId) const {
   return skillId >= kSlots && GetSkillRangeType(skillId) > 0;
 }
 
+int JoyStickPanel::RangeTypeOf(int index, STICK_SKILL_TYPE kind) {
+  using enum STICK_SKILL_TYPE;
+  if (kind == NORMAL_SKILL) return GetSkillRangeType(index);
+  if (kind == PARTNER_SKILL) return GetPartnerRangeType(Place(index).id);
+  const int64_t skillId = kind == SPECIAL_SKILL ? mSpecialSkillId : GetRole() ? GetRole()->mAttackId : 0;
+  return IsAimed(skillId) ? GetSkillRangeType(skillId) : 0;
+}
+
+bool JoyStickPanel::BeginAim(PointerEvent* press, int index, STICK_SKILL_TYPE kind) {
+  const bool counts = press || MayPress();  // nothing would end the aim of a key that doesn't
+  if (!counts || RangeTypeOf(index, kind) <= 0) {
+    if (!mAiming) mIsCancelSkill = false;  // the last finger's cancelling isn't this one's
+    return false;
+  }
+  if (press && kind == STICK_SKILL_TYPE::NORMAL_SKILL) {
+    SetStickState(*press, index);
+  } else {
+    ShowAim(press, index, kind);
+  }
+  return true;
+}
+
+void JoyStickPanel::SetStickState(PointerEvent& eventData, int index) {
+  PATCHABLE(this, eventData, index);
+  ShowAim(&eventData, index, STICK_SKILL_TYPE::NORMAL_SKILL);
+}
+
+void JoyStickPanel::ShowAim(PointerEvent* press, int index, STICK_SKILL_TYPE kind) {
+  using enum STICK_SKILL_TYPE;
+  GiveAimTo(press);
+  if (!mSkillStickJoy) return;
+  const bool inSlot = kind == NORMAL_SKILL || kind == PARTNER_SKILL;
+  if (press && inSlot) mSkillStickJoy->OnPointerDown(*press);
+  const Transform& button = inSlot ? Slot(kind == PARTNER_SKILL ? Place(index).slot : index)
+                                   : (kind == ATTACK_SKILL ? mAttack : mThrowBtn)->GetTransform();
+  SetStickRange(button.LocalPosition(), index, kind);
+}
+
 // There is one aim. The latest finger has it, and no other moves or ends it.
 void JoyStickPanel::GiveAimTo(const PointerEvent* press) {
   TouchButton* button = press && press->pressed ? press->pressed->Get<TouchButton>() : nullptr;
@@ -43,11 +80,6 @@ std::optional<Vector3> JoyStickPanel::EndAimOf(const TouchButton* button) {
   return aim;
 }
 
-// For a press without an aim: the last finger's cancelling isn't its own.
-void JoyStickPanel::ForgetCancel() {
-  if (!mAiming) mIsCancelSkill = false;
-}
-
 // Other fingers come and go over the cancel button, too.
 void JoyStickPanel::FollowCancel() {
   const PointerEvent* aim = mAiming ? mAiming->Held() : nullptr;
@@ -61,30 +93,10 @@ void JoyStickPanel::EndAbandonedAim() {
   if (mAiming && !mAiming->Held()) OnDownCanelPartnerSkill();
 }
 
-void JoyStickPanel::SetStickState(PointerEvent& eventData, int index) {
-  PATCHABLE(this, eventData, index);
-  AimFromSlot(eventData, index, STICK_SKILL_TYPE::NORMAL_SKILL);
-}
-
-void JoyStickPanel::AimFromSlot(PointerEvent& eventData, int index, STICK_SKILL_TYPE skillType) {
-  GiveAimTo(&eventData);
-  if (!mSkillStickJoy) return;
-  mSkillStickJoy->OnPointerDown(eventData);
-  const RectTransform& slot = ParentOf(&ParentOf(&eventData.hit->GetTransform()));  // the hit icon's
-  SetStickRange(slot.LocalPosition(), index, skillType);
-}
-
 void JoyStickPanel::SetStickRange(const Vector3& pos, int index, STICK_SKILL_TYPE skillType) {
   PATCHABLE(this, pos, index, skillType);
-  using enum STICK_SKILL_TYPE;
-  auto aim = [&](const auto* skill) {
-    if (skill) SetStickRangeInfomation(skill->skillRangeType, pos);
-  };
   mIsCancelSkill = false;
-  if (skillType == NORMAL_SKILL) aim(SkillInfoData::GetSkillInfo(SkillIn(index)));
-  if (skillType == PARTNER_SKILL) aim(PartnerSkillData::GetPartnerSkill(Place(index).id));
-  if (skillType == SPECIAL_SKILL) aim(SkillInfoData::GetSkillInfo(mSpecialSkillId));
-  if (skillType == ATTACK_SKILL) aim(SkillInfoData::GetSkillInfo(GetRole()->mAttackId));
+  SetStickRangeInfomation(RangeTypeOf(index, skillType), pos);
 }
 
 void JoyStickPanel::SetStickRangeInfomation(int skillRangeType, const Vector3& pos) {

@@ -18,12 +18,7 @@ void JoyStickPanel::OnDownAttack(PointerEvent& eventData) {
   PATCHABLE(this, eventData);
   if (!GetRole()) return;
   Control().CheckOtherPlayerInfo();
-  if (IsAimed(GetRole()->mAttackId)) {
-    GiveAimTo(&eventData);
-    return SetStickRange(eventData.hit->GetTransform().LocalPosition(), 0, STICK_SKILL_TYPE::ATTACK_SKILL);
-  }
-  ForgetCancel();
-  OnAttack();
+  if (!BeginAim(&eventData, 0, STICK_SKILL_TYPE::ATTACK_SKILL)) OnAttack();
 }
 
 void JoyStickPanel::OnPressAttack() {

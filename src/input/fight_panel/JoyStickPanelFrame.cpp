@@ -151,24 +151,15 @@ void JoyStickPanel::CustomizeKeyCode() {
   if (!Pointer::TouchCount()) mOnKeyPress = false;  // a key has no release that would end its press
 }
 
-// As a tap would. The last finger's aim isn't the key's.
+// As a tap would.
 void JoyStickPanel::PressByKey(int index, Press press) {
-  ForgetCancel();
-  if (MayPress() && GetSkillRangeType(index) > 0) {
-    GiveAimTo(nullptr);
-    SetStickRange(Slot(index).LocalPosition(), index, STICK_SKILL_TYPE::NORMAL_SKILL);
-  }
+  BeginAim(nullptr, index, STICK_SKILL_TYPE::NORMAL_SKILL);
   (this->*press)();
 }
 
 // The attack is aimed on a cannon.
 void JoyStickPanel::AttackByKey() {
-  ForgetCancel();
-  if (!GetRole() || !IsAimed(GetRole()->mAttackId)) return OnPressAttack();
-  if (!MayPress()) return;
-  GiveAimTo(nullptr);
-  SetStickRange(mAttack->GetTransform().LocalPosition(), 0, STICK_SKILL_TYPE::ATTACK_SKILL);
-  OnUpEventAttack();
+  BeginAim(nullptr, 0, STICK_SKILL_TYPE::ATTACK_SKILL) ? OnUpEventAttack() : OnPressAttack();
 }
 
 void JoyStickPanel::TestButton() {

@@ -60,12 +60,7 @@ void JoyStickPanel::SetSpecialSkill(bool status, SpecialSkillType type, int64_t 
 
 void JoyStickPanel::OnDownThrowBtn(PointerEvent& eventData) {
   PATCHABLE(this, eventData);
-  if (IsAimed(mSpecialSkillId)) {
-    GiveAimTo(&eventData);
-    return SetStickRange(eventData.hit->GetTransform().LocalPosition(), 0, STICK_SKILL_TYPE::SPECIAL_SKILL);
-  }
-  ForgetCancel();
-  OnThrow();
+  if (!BeginAim(&eventData, 0, STICK_SKILL_TYPE::SPECIAL_SKILL)) OnThrow();
 }
 
 void JoyStickPanel::OnUpEventThrowBtn() {

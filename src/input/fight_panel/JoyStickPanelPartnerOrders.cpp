@@ -9,7 +9,6 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Time.h"
 #include "engine/ui/RectTransform.h"
-#include "engine/ui/events/PointerEvent.h"
 #include "engine/ui/graphics/Image.h"
 #include "engine/ui/graphics/Text.h"
 #include "features/dungeons/trials/PracticePartnerData.h"
@@ -90,12 +89,7 @@ void JoyStickPanel::TouchPartner(int index, PointerEvent& eventData, Press relea
   if (RefusesBanned(index) || !GetRole() || GetRole()->isHandStand) return;
   TellWhyPartnerRests(index);
   Control().CheckOtherPlayerInfo();
-  if (GetPartnerRangeType(Place(index).id) < 1) {
-    ForgetCancel();
-    (this->*release)();
-  } else {
-    AimFromSlot(eventData, index, STICK_SKILL_TYPE::PARTNER_SKILL);
-  }
+  if (!BeginAim(&eventData, index, STICK_SKILL_TYPE::PARTNER_SKILL)) (this->*release)();
 }
 
 void JoyStickPanel::ReleasePartner(int index) {

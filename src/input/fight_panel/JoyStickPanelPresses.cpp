@@ -44,14 +44,8 @@ bool JoyStickPanel::MayUse(int index) {
 }
 
 void JoyStickPanel::TouchSkill(int index, PointerEvent& eventData, Press press) {
-  const bool isMain = index < kMainSlots;
-  if (!isMain) Control().CheckOtherPlayerInfo();
-  if (GetSkillRangeType(index) > 0) {
-    if (isMain || mSkillStickJoy) SetStickState(eventData, index);
-    return;
-  }
-  ForgetCancel();
-  (this->*press)();
+  if (index >= kMainSlots) Control().CheckOtherPlayerInfo();
+  if (!BeginAim(&eventData, index, STICK_SKILL_TYPE::NORMAL_SKILL)) (this->*press)();
 }
 
 void JoyStickPanel::PressSkill(int index, Play play) {
