@@ -50,7 +50,7 @@ void ClientTest::StartApp() {
 }
 
 void ClientTest::LetTimePass() {
-  PlayServer::Settle({&mServer});
+  PlayServer::Settle({&mServer}, mNow);
   HttpTransfer::FinishAll();
   Background::Finish();
   Frames(4);
@@ -71,7 +71,7 @@ bool ClientTest::LogIn(int role) {
 void ClientTest::WebFault(nlohmann::json fault) {
   fault["do"] = "web fault";
   mServer.Do(fault);
-  PlayServer::Settle({&mServer});
+  PlayServer::Settle({&mServer}, mNow);
 }
 
 nlohmann::json ClientTest::WebRequests(const std::string& partOfPath) {
@@ -84,7 +84,7 @@ nlohmann::json ClientTest::WebRequests(const std::string& partOfPath) {
 
 void ClientTest::WebMend() {
   mServer.Do({{"do", "web mend"}});
-  PlayServer::Settle({&mServer});
+  PlayServer::Settle({&mServer}, mNow);
 }
 
 }  // namespace game

@@ -6,7 +6,7 @@
 
 #include "net/socket/IoThread.h"
 
-void PlayServer::Settle(const std::vector<PlayServer*>& servers) {
+void PlayServer::Settle(const std::vector<PlayServer*>& servers, std::optional<double> now) {
   auto finishTransfers = [] {
     for (int round = 0; round < 3; ++round) {  // what is found between two handlers is read by a later one
       std::promise<void> done;
@@ -15,8 +15,10 @@ void PlayServer::Settle(const std::vector<PlayServer*>& servers) {
     }
   };
   finishTransfers();
+  nlohmann::json settle{{"do", "settle"}};
+  if (now) settle["now"] = *now;
   for (PlayServer* server : servers) {
-    server->Do({{"do", "settle"}});
+    server->Do(settle);
     server->Await("settled");
   }
   finishTransfers();

@@ -9,6 +9,7 @@
 #include <cstdio>
 #include <list>
 #include <nlohmann/json.hpp>
+#include <optional>
 
 // The play server (tools/world/serve.py) as a test uses it: ordered about, and asked what it has seen.
 class PlayServer {
@@ -64,8 +65,9 @@ class PlayServer {
     }
   }
 
-  // What the client has sent to their sockets arrives and is answered.
-  static void Settle(const std::vector<PlayServer*>& servers);
+  // What the client has sent to their sockets arrives and is answered. Once they are told the time by the
+  // test's clock, no other passes for them.
+  static void Settle(const std::vector<PlayServer*>& servers, std::optional<double> now = {});
 
   int textPort = 0, gamePort = 0;
   std::string web;  // the address of its web side

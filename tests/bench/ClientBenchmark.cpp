@@ -120,7 +120,7 @@ class MeteredClient : public ClientTest {
 
   void LetTimePass() override {
     if (UnitObjectManager::RoleData()) mServer.Do({{"do", "crowd acts"}, {"beat", mBeat++}});
-    PlayServer::Settle({&mServer});
+    PlayServer::Settle({&mServer}, mNow);
     HttpTransfer::FinishAll();
     Background::Finish();
     mLog.clear();

@@ -168,7 +168,7 @@ void SessionTest::OnServerReady(VarList&) {
 }
 
 void SessionTest::LetTimePass() {
-  PlayServer::Settle(mServers);
+  PlayServer::Settle(mServers, mNow);
   Background::Finish();
   Frames(4);
 }

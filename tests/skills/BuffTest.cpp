@@ -18,7 +18,6 @@
 #include "input/role_control/RoleControlManager.h"
 #include "net/values/ObjID.h"
 #include "render/screen/VXRColorScreen.h"
-#include "session/clock/TimeSyncManager.h"
 #include "session/mirror/GameRecord.h"
 #include "session/mirror/GameSceneObj.h"
 #include "skills/SkillTest.h"
@@ -98,9 +97,8 @@ TEST_F(BuffTest, AnUnknownBuffStopsNoOtherAndNoneOutlivesItsRecordOrItsTime) {
 TEST_F(BuffTest, TheServersLateEndOfABuffThatHasGoneByItselfIsNoError) {
   AddBuff(kRole, kIronSkin, 1);
   AddBuff(kRole, kChill, 2, {{"seconds", 1.5}});
-  const int64_t end = TimeSyncManager::Instance->ServerNowTicks() + 1500;  // by the real clock
-  EXPECT_TRUE(PlayUntil(
-      [&] { return !Buffs().HasBuff(kChill) && TimeSyncManager::Instance->ServerNowTicks() > end; }));
+  Frames(120);  // of which the server learns only with the next order
+  EXPECT_FALSE(Buffs().HasBuff(kChill));
   RemoveBuff(kRole, 2);
   EXPECT_THAT(Errors(), testing::IsEmpty());
 }

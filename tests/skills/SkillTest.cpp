@@ -2,7 +2,6 @@
 
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Scenes.h"
-#include "session/clock/TimeSyncManager.h"
 #include "skills/effects/ISkillEffect.h"
 #include "skills/tables/SkillData.h"
 #include "skills/tables/SkillInfo.h"
@@ -46,9 +45,6 @@ void SkillTest::SetUp() {
   DynamicWalkableManager::Instance().Clear();  // of the units of the test before
   UnitTest::SetUp();
   ProbeStep::AddSkill();
-  // The test's time runs ahead of the server's, by which buffs end, until the client asks for that.
-  ASSERT_TRUE(PlayUntil([] { return TimeSyncManager::Instance->SendSysnHeart(); }));
-  Play(0.125);
 }
 
 std::vector<ISkillEffect*> SkillTest::Shown(std::string_view pathEnd) {

@@ -204,8 +204,8 @@ TEST_F(StepLibraryTest, TheStuntEndsWhenTheServerCallsTheRoleBack) {
     Change(kRole, {{"ClientFightMode", clientFight}});
     Role().SkillComponent->ReleaseSkill(kStunt, Role().Position());
     EXPECT_TRUE(PlayUntil([] { return !Role().IsSeen(); }));
-    auto isBack = [] { return Role().IsSeen() && Role().AnimatorComponent->isAnimName("Skill2_3"); };
-    EXPECT_TRUE(PlayUntil(isBack) || PlayUntil(isBack)) << "the server counts real time";
+    EXPECT_TRUE(
+        PlayUntil([] { return Role().IsSeen() && Role().AnimatorComponent->isAnimName("Skill2_3"); }));
     EXPECT_TRUE(PlayOut());
   }
   ExpectNothingLeft();

@@ -32,7 +32,7 @@ bool GameTest::GoToScene(int id, const Json& more) {
 }
 
 void GameTest::Order(const Json& command) {
-  PlayServer::Settle(mServers);  // what the player did before it comes first
+  PlayServer::Settle(mServers, mNow);  // what the player did before it comes first
   mServer.Do(command);
   Play(0.25);
 }

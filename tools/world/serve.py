@@ -20,6 +20,7 @@ reads commands, one JSON object a line, from its standard input, and ends with t
   {"do": "custom", "id": 457, "arguments": [0, "127.0.0.1", 2001, "text", 3]}
   {"do": "transfer", "arguments": ["account", "string", "string there", "127.0.0.1", 2001, 3]}  to another server
   {"do": "settle"}                     tells when all that had arrived is answered, as the event "settled"
+  {"do": "settle", "now": 12.5}        the same, and from now on time passes only by these seconds of the test's clock
   {"do": "facts"}                      tells what the world has now, as the event "facts"
   {"do": "role", "name": "R"}          the account has one more role
   {"do": "client", "program": "P"}     where the client is that a feature may start
@@ -48,6 +49,7 @@ import socket
 import sys
 
 import feature
+import worldtime
 from keeping import Keeping
 from session import Session, described
 from web import Web
@@ -197,6 +199,8 @@ class Server:
         elif do == "queue":
             self.queue(**given)
         elif do == "settle":
+            if "now" in given:
+                worldtime.play_on(given["now"])
             for _ in range(5):  # a message goes through the event loop several times
                 await asyncio.sleep(0)
             self.tell("settled")

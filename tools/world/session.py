@@ -8,6 +8,7 @@ import traceback
 import feature
 import quicklz
 import wire
+import worldtime
 from wire import Reader, Writer
 from world import custom
 
@@ -142,8 +143,8 @@ class Session:
         self.send_to_all(self.world.change_object(id, properties))
 
     def later(self, seconds, function, *arguments):
-        """Calls function(session, *arguments) after real seconds, with the connection that the player has by then or gets next."""
-        asyncio.get_running_loop().call_later(seconds, self.server.reach, self.world, function, *arguments)
+        """Calls function(session, *arguments) after so many seconds, with the connection that the player has by then or gets next."""
+        worldtime.after(seconds, self.server.reach, self.world, function, *arguments)
 
     def repeat(self, seconds, function, *arguments):
         """Calls it now and every so many seconds while the role stays in this scene."""

@@ -324,12 +324,13 @@ TEST_F(DailyPanelsTest, TheTowersBossWarnsAndStompsWhoStays) {
   Play(0.3);
   Lua(R"(for _ in pairs(GUIManager.Instance:GetView('JoyStickPanel').mBossSkillBreakEffectDic) do return end
          error('no skill is marked'))");
-  mServer.Await("boss struck");
+  auto struck = [&] { return !mServer.Take("boss struck").is_null(); };
+  ASSERT_TRUE(PlayUntil(struck));
   Play(0.5);
   const int64_t left = RolePropQueryMgr::Hp();
   EXPECT_LT(left, health);
   Order({{"do", "locate"}, {"id", {1, 1}}, {"position", {0, 0, -13}}});
-  mServer.Await("boss struck");  // he goes on by himself
+  ASSERT_TRUE(PlayUntil(struck));  // he goes on by himself
   Play(0.5);
   EXPECT_EQ(RolePropQueryMgr::Hp(), left) << "who has left the marked ground isn't hurt";
   Order({{"do", "change"}, {"id", {1, 1}}, {"properties", {{"Hp", 0}, {"Dead", 1}}}});

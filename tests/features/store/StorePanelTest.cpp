@@ -351,7 +351,7 @@ TEST_F(StorePanelTest, ClosingItAtAnyMomentLeavesNoHandler) {
     SCOPED_TRACE(frames);
     GUIManager::Instance->CreateView("StorePanel", true);
     for (int frame = 0; frame < frames; ++frame) {
-      PlayServer::Settle(mServers);
+      PlayServer::Settle(mServers, mNow);
       Frames(1);
     }
     GUIManager::Instance->DestroyView("StorePanel");

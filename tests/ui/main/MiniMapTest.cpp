@@ -87,7 +87,6 @@ TEST_F(MiniMapTest, TheArrowPointsAtABellEventOutOfSightUntilThatEnds) {
     ASSERT_TRUE(Widget(arrow));
     EXPECT_EQ(Vector2(Widget(arrow)->GetTransform().LocalPosition()),
               Vector2(place[0] == '-' ? -75 : 80, 63));
-    Order({{"do", "skip time"}, {"seconds", 5}});  // or its next word on the time would put the end off again
     EXPECT_TRUE(PlayUntil([&] { return !Widget(arrow); }));
   }
   EXPECT_EQ(Errors(), std::vector<std::string>());

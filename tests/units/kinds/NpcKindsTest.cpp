@@ -92,7 +92,7 @@ TEST_F(NpcKindsTest, ABenchSeatsWhoWaitsAndOffersItsFreeSeat) {
   mServer.Do(
       {{"do", "rows"}, {"id", Id(11)}, {"record", "sit_down_rec"}, {"rows", {{2, Id(13)}}}, {"start", 1}});
   mServer.Do({{"do", "change"}, {"id", Id(13)}, {"properties", {{"SitDownObject", {0, 0}}}}});
-  PlayServer::Settle(mServers);  // so that both come in one frame
+  PlayServer::Settle(mServers, mNow);  // so that both come in one frame
   Play(0.75);
   EXPECT_FALSE(restless.mSitDownState) << "got up before the bench seated him";
   EXPECT_THAT(Errors(), IsEmpty());

@@ -3,7 +3,9 @@ import datetime
 import time
 from collections import Counter
 
+import worldtime
 from feature import answer, command, on
+from worldtime import after  # for clock.after
 
 CLIENT_HEART_BEAT, CLIENT_GET_TIME = 4, 521
 SERVER_HEART_BEAT, SERVER_TIME = 11, 355
@@ -13,7 +15,7 @@ skipped = 0  # seconds
 
 
 def now():
-    return time.time() + skipped
+    return worldtime.now() + skipped
 
 
 def today():

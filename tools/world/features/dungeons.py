@@ -40,7 +40,7 @@ class Run:
     """Of a team, or of who has none, through a level."""
     def __init__(self, level, cast, foes):
         self.level, self.cast, self.foes = level, cast, foes  # who of the cast still stands
-        self.dealt, self.begun = Counter(), time.time()  # the damage by player
+        self.dealt, self.begun = Counter(), clock.now()  # the damage by player
 
     def points(self):
         return POINTS - POINTS * len(self.foes) // len(self.cast)
@@ -314,4 +314,4 @@ def tell_damage(session, *_hit):
     for one in players:
         for foe in run.cast:  # hates whom the damage comes from
             skills.hate(one, foe["id"], [[each.role["id"], dealt[each.rguid], 0] for each in players])
-        damage_list(one, [[role["RGuid"], role["Name"], dealt[role["RGuid"]], int(time.time() - run.begun)] for role in roles])
+        damage_list(one, [[role["RGuid"], role["Name"], dealt[role["RGuid"]], int(clock.now() - run.begun)] for role in roles])

@@ -1,6 +1,5 @@
 """Casts, hits, cooldowns and buffs. The server knows a skill from the client's tables, and asks no more of a victim
 than that it is a foe within the skill's reach."""
-import asyncio
 import itertools
 import math
 from collections import Counter
@@ -454,14 +453,14 @@ def line(session, id, to, kind="LINE_EFFECT1", effect=65385022):
 
 @command("buff")
 def add_buff(session, id, buff, seconds=10, stacks=1, value=0, uid=None):
-    """Gives an object a buff, for some real seconds. `uid` tells it from all others."""
+    """Gives an object a buff, for some seconds. `uid` tells it from all others."""
     uid = uid or next(numbers) + 1000
     row = [buff, uid, NOBODY, now(), now() + int(seconds * 1000), 0, stacks, value]
     session.send_to_all(session.world.add_rows(id, "buff_rec", [row], len(session.world.rows_of(id, "buff_rec"))))
     restrict(session, id)
     if buff == FEAR:
         run_away(session, id)
-    asyncio.get_running_loop().call_later(seconds, end_buff, session.server, session.world.find(id), uid)
+    clock.after(seconds, end_buff, session.server, session.world.find(id), uid)
 
 
 def end_buff(server, one, uid):

@@ -1,8 +1,6 @@
 """Ordinary foes bite whoever hits them, until he is gone or they have fallen."""
-import asyncio
-
 from feature import on
-from features import skills, units
+from features import clock, skills, units
 
 BITE, POWER = 21000101, 30
 REACTION_SECONDS, REST_SECONDS, REACH = 0.8, 3, 3
@@ -15,7 +13,7 @@ def turn_on(session, foe, _skill):
     one = session.world.objects[foe]
     if foe not in biting and skills.is_ordinary(one) and one["properties"].get("Force") == units.MONSTERS:
         biting.add(foe)
-        asyncio.get_running_loop().call_later(REACTION_SECONDS, bite, session.server, one)
+        clock.after(REACTION_SECONDS, bite, session.server, one)
 
 
 def bite(server, one):
@@ -24,6 +22,6 @@ def bite(server, one):
         skills.face(one, session.role)
         skills.release(session, id, BITE, target=session.role["id"])
         skills.wound(session, session.role["id"], id, BITE, POWER)
-        asyncio.get_running_loop().call_later(REST_SECONDS, bite, server, one)
+        clock.after(REST_SECONDS, bite, server, one)
     else:
         biting.discard(id)

@@ -1,10 +1,9 @@
 """The Fox King goes on with its skills in turn while the one who has hit it is near, and marks the ground before. Who has left that
 isn't hurt, and some skills break it off."""
-import asyncio
 import math
 
 from feature import on
-from features import skills
+from features import clock, skills
 
 FOX_KING, WARNING_SECONDS, REST_SECONDS = 2004, 1.5, 6
 STOMP, THREE_FIRES, FLAME, EMBERS = SKILLS = range(21000102, 21000106)
@@ -48,9 +47,8 @@ def warn(session, there):
     there["answers"], answer = answers + 1, SKILLS[answers % len(SKILLS)]
     aimed = aim(there, answer, session.role)
     skills.cast(session, boss, answer, **aimed)
-    loop = asyncio.get_running_loop()
-    loop.call_later(WARNING_SECONDS, strike, session.server, there, answer, aimed)
-    loop.call_later(REST_SECONDS, go_on, session.server, there)
+    clock.after(WARNING_SECONDS, strike, session.server, there, answer, aimed)
+    clock.after(REST_SECONDS, go_on, session.server, there)
 
 
 def strike(server, there, skill, aimed):

@@ -1,5 +1,4 @@
 """The Old Fairground, where one of every kind of NPC stands, and what a role can do with the things among them."""
-import asyncio
 import collections
 import itertools
 import math
@@ -264,7 +263,7 @@ def take(session, thing):
             return session.inform("Refused_Room")
         store.present(session, f"{item},1,0")
     session.send_to_all(session.world.remove_object(thing))
-    asyncio.get_running_loop().call_later(taken.get("returns after", RETURN_SECONDS), bring_back, session.server, scene, taken)
+    clock.after(taken.get("returns after", RETURN_SECONDS), bring_back, session.server, scene, taken)
 
 
 def bring_back(server, scene, thing):
@@ -299,7 +298,7 @@ def operate(session, mechanism):
     operated = session.world.objects.get(tuple(mechanism))
     if operated in works:
         set_works(session.server, works, operated, OPEN)
-        asyncio.get_running_loop().call_later(GATE_SECONDS, set_works, session.server, works, operated, CLOSED)
+        clock.after(GATE_SECONDS, set_works, session.server, works, operated, CLOSED)
 
 
 def set_works(server, works, operated, state):

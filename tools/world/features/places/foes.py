@@ -1,8 +1,8 @@
 """Beaten foes are cleared away after a while, and those who live in a scene, also players without a client, come back to it."""
-import asyncio
 import copy
 
 from feature import on
+from features import clock
 from features.places.fairground import bring_back
 from features.units import NPC
 
@@ -20,7 +20,7 @@ def is_cleared_away(session, id):
 @on("killed")
 def bury(session, id):
     if is_cleared_away(session, id):
-        asyncio.get_running_loop().call_later(LIES_SECONDS, clear_away, session.server, session.world.scene_id, id)
+        clock.after(LIES_SECONDS, clear_away, session.server, session.world.scene_id, id)
 
 
 @on("entered")
@@ -43,4 +43,4 @@ def clear_away(server, scene, id):
         del there["objects"][id]
     if id in there["inhabitants"]:
         fresh = copy.deepcopy(there["inhabitants"][id])
-        asyncio.get_running_loop().call_later(AWAY_SECONDS, bring_back, server, scene, fresh)
+        clock.after(AWAY_SECONDS, bring_back, server, scene, fresh)

@@ -1,11 +1,10 @@
 """The world war's corner of the fairground: a giant to seal once it is beaten, a cannon to charge, and flags to hold. The
 role belongs to the healers' squad, near the giant to the one that seals, and near the cannon to the scouts."""
-import asyncio
 import collections
 import math
 
 from feature import answer, on
-from features import movement, skills, store
+from features import clock, movement, skills, store
 from features.dungeons import WAR, award_of_week, complete, players_in
 from features.events import SECONDS_OF_LOADING
 from features.places.fairground import FAIRGROUND, NOBODY, WORLD, own
@@ -153,7 +152,7 @@ def end_work(session, thing, kind, number):
     session.change_for_all(thing, **{f"WorldWar{name}Points": points, f"WorldWar{name}Status": int(points == most)})
     if kind == SEAL and points == most:
         win(session)
-        asyncio.get_running_loop().call_later(RISES_AFTER, rise, session.server, session.world.objects[tuple(thing)])
+        clock.after(RISES_AFTER, rise, session.server, session.world.objects[tuple(thing)])
 
 
 def win(session):

@@ -1,7 +1,6 @@
 """Weddings, and lessons between masters and apprentices. Both begin at another player's page.
 
 Whoever belongs to another guild refuses the first time that he is asked, and then agrees."""
-import asyncio
 import itertools
 
 import records
@@ -208,7 +207,7 @@ def give_lesson(session, rguid, side, is_accepted=False):
     in_lesson.update({session.rguid: both, rguid: both})
     for one, part in zip(both, (side, other_side)):
         session.server.change(one, **{POWER: POSES[part]})
-    asyncio.get_running_loop().call_later(int(RULES.get("Time")) / 1000, part_ways, session.server, both)
+    clock.after(int(RULES.get("Time")) / 1000, part_ways, session.server, both)
     for one, part in ((session, side), (client, other_side)):
         if one and part == APPRENTICE:
             character.learn(one, int(RULES.get("AwardExp")))

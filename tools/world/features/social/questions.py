@@ -1,8 +1,7 @@
 """What a player asks another who has a client, which asks him there. Who goes and doesn't come back has declined."""
-import asyncio
-
 import records
 from feature import answer, on
+from features import clock
 from features.social import chat
 from session import CHOSEN
 
@@ -68,7 +67,7 @@ def begin_anew(session):
 @on("leaving")
 def await_return(session):
     if not session.entered:  # it doesn't just go to another scene
-        asyncio.get_running_loop().call_later(SECONDS_TO_COME_BACK, give_up, session, session.role["properties"])
+        clock.after(SECONDS_TO_COME_BACK, give_up, session, session.role["properties"])
 
 
 def give_up(session, player):
