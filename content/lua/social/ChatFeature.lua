@@ -68,8 +68,8 @@ local function show_face(args)
   local sender = face and math.tointeger(tonumber(args:GetString(4):match('^%d+,%d+,(%d+)')))
   if not sender or ChatDataprovider.InBlackList(sender) then return end
   local unit = UnitObjectManager.Instance:FindUnitObjectByRGuid(sender)
-  if unit and unit.mIsCarrier then  -- his own label is hidden
-    return unit:GetTargetLinkObj(unit.Ident).self:ShowSpeakUI(true, '[' .. SMALL_FACES .. '#' .. face .. ']', SECONDS_OF_A_FACE)
+  if unit and unit.mIsCarrier then  -- only what he says is seen over his carrier
+    return unit:ShowSpeakUI(true, '[' .. SMALL_FACES .. '#' .. face .. ']', SECONDS_OF_A_FACE)
   end
   ClientEventManager.Instance:DispatchEvent('SendMiniEmoji', InlineManager.MakeEmojiData(sender, SMALL_FACES, face, true))
 end

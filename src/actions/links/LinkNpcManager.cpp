@@ -152,6 +152,7 @@ void LinkNpcManager::CarrierNpcLinkOperate() {
   ShowWayIn(carrier, false);
 
   if (!driver.mIsCarrier) {
+    driver.ShowSpeakUI(false, "", -1);  // while it is still his own label's
     driver.Transform()->SetLocalPosition(carrier.Transform()->LocalPosition());
     driver.SettargetRotation(carrier.Rotation());
     driver.SetRotation(carrier.Rotation());
@@ -235,6 +236,7 @@ void LinkNpcManager::UnLinkSetPlayerState() {
   PATCHABLE(this);
   if (IUnitObject* driver = target.Get()) {
     driver->SetModelActive(true, kAsPlayer);
+    driver->ShowSpeakUI(false, "", -1);  // while it is still his carrier's label that shows it
     driver->mIsCarrier = false;
     if (ChangeRoleData* shape = self ? ShapeOf(*self) : nullptr) driver->SetCharacterCtrl(true, shape);
     if (RoleObject* role = driver->AsRole()) {
@@ -251,7 +253,6 @@ void LinkNpcManager::UnLinkSetPlayerState() {
   if (ShowsOnPanels(*this)) RaiseEvent(ClientEventDefine::CarrierMainHpAndMpEvent);
   if (!self) return;
   ShowDriversName(*self, false);
-  self->ShowSpeakUI(false, "", -1);  // what he has said
   PutOnGround(*self);
   ShowWayIn(*self, true);
 }

@@ -80,6 +80,7 @@ class HUDRole : public HUD {
   void ShowEmoji(const Value& arg) override;  // sender, atlas, tag, and whether it is exempt from throttling
   void ShowEmoji(bool show, const std::string& emoji);
   void ShowSpeakUI(bool show, const std::string& content);
+  static constexpr float kChatSeconds = 6;
   void CurrentSpeakUI(const std::string& text) override;  // a chat line, which goes by itself
 
  private:

@@ -19,7 +19,7 @@ namespace game {
 
 namespace {
 
-constexpr double kEmojiSeconds = 5, kChatSeconds = 6;
+constexpr double kEmojiSeconds = 5;
 constexpr float kLeastPlayerBubble = 90;
 
 }  // namespace

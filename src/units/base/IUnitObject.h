@@ -511,6 +511,7 @@ class IUnitObject : public Component, public IRecord {
   bool mShowSpeakUI = false;
   float mShowSpeakLeftTime = 0;
 
+  HIDDEN IUnitObject* SpeaksForIt() const;  // by its label; null when the unit speaks for itself
   void SetSpeak(int id);
   void ShowSpeakUI(bool show, const std::string& content, float duringtime);  // stays unless that is above 0
   void OnShowSpeakUITimer();

@@ -58,15 +58,18 @@ TEST_F(LabelMarksTest, AChatLineHasItsSpeakersFrameAndAnEmojiPlays) {
 TEST_F(LabelMarksTest, WhatADriverSaysIsReadOverHisCarrier) {
   PlayerObject& mika = AddPlayer(20, {8, 0, 12}, {{"Name", "Mika"}});
   IUnitObject& mount = AddNpc(21, kFox, {8, 0, 12}, {{"Script", "Mounts"}});
+  mika.ShowSpeakUI(true, "Whoa!", 2);
   Order({{"do", "link"}, {"id", Id(21)}, {"to", Id(20)}});
   ASSERT_TRUE(PlayUntil([&] { return mika.mIsCarrier; }));
   Order({{"do", "chat"}, {"text", "Hold on!"}, {"channel", kNearby}});
+  Play(4);
   EXPECT_TRUE(Shows(mount, "speak"));
-  Play(7);
+  Play(3);
   EXPECT_FALSE(Shows(mount, "speak"));
   Order({{"do", "chat"}, {"text", "Off I go!"}, {"channel", kNearby}});
   Order({{"do", "unlink"}, {"id", Id(21)}});
-  EXPECT_FALSE(Shows(mount, "speak"));
+  Play(0.5);
+  EXPECT_FALSE(Shows(mount, "speak") || Shows(mika, "Frame/speak"));
 }
 
 TEST_F(LabelMarksTest, TheTeamsLeaderWearsItsCrownInPlaceOfHisRank) {

@@ -59,13 +59,10 @@ bool ReadGuildBody(ChatBaseItemInfo& line, std::string body) {
 }
 
 void ShowOverSpeaker(const ChatBaseItemInfo& line) {
-  constexpr float kVoiceSeconds = 3, kTextSeconds = 6;
+  constexpr float kVoiceSeconds = 3;
   IUnitObject* speaker = UnitObjectManager::Instance->FindUnitObjectByName(line.name);
   if (!speaker) return;
-  IUnitObject* carrier = speaker->mIsCarrier ? speaker->AttachedUnit() : nullptr;
-  if (carrier) speaker = carrier;  // whose label stands for both
-  if (line.type == ChatEnum::ChatText && !line.text.empty())
-    carrier ? speaker->ShowSpeakUI(true, line.text, kTextSeconds) : speaker->CurrentSpeakUI(line.text);
+  if (line.type == ChatEnum::ChatText && !line.text.empty()) speaker->CurrentSpeakUI(line.text);
   if (line.type == ChatEnum::ChatVoice && !line.result.empty())
     speaker->ShowSpeakUI(true, line.result, kVoiceSeconds);
 }

@@ -10,6 +10,11 @@
 
 namespace game {
 
+// A driver's own label is hidden, so that of what he drives speaks for him.
+IUnitObject* IUnitObject::SpeaksForIt() const {
+  return mIsCarrier ? AttachedUnit() : nullptr;
+}
+
 void IUnitObject::SetSpeak(int id) {
   PATCHABLE(this, id);
   if (TalkContentData* talk = TextData::GetTalkContentData(id))
@@ -18,6 +23,7 @@ void IUnitObject::SetSpeak(int id) {
 
 void IUnitObject::ShowSpeakUI(bool show, const std::string& content, float duringtime) {
   PATCHABLE(this, show, content, duringtime);
+  if (IUnitObject* carrier = SpeaksForIt()) return carrier->ShowSpeakUI(show, content, duringtime);
   mShowSpeakUI = show;
   if (!HudComponent) return;
   auto speak = [&](auto* label) {
@@ -62,6 +68,7 @@ void IUnitObject::ShowEmoji(bool show, const std::string& content) {
 
 void IUnitObject::CurrentSpeakUI(const std::string& tx) {
   PATCHABLE(this, tx);
+  if (IUnitObject* carrier = SpeaksForIt()) return carrier->ShowSpeakUI(true, tx, HUDRole::kChatSeconds);
   if (!HudComponent) return;
   mStartCloseSpeakUI = false;  // its bubble has given way
   HudComponent->CurrentSpeakUI(tx);
