@@ -47,7 +47,6 @@ class WeaponComponent;
 
 // What can hide a unit, beside the server and the manager's switches. Each holds until it ends itself.
 enum class HiddenBy : uint8_t {
-  Nothing = 0,  // new: this only has all of them asked
   Caller = 1,
   Quest = 2,
   Clip = 4,
@@ -199,7 +198,7 @@ class IUnitObject : public Component, public IRecord {
   HIDDEN bool IsHiddenBy(HiddenBy reason) const;
   HIDDEN bool IsSeen() const;
   HIDDEN int LayerNow() const;
-  HIDDEN void ShowIfSeen();  // decides it, for all that the unit shows
+  HIDDEN virtual void ShowIfSeen();  // decides it, for all that the unit shows
 
   // ---- Points on the model (IUnitObjectPoints.cpp)
   Ref<engine::Transform> ModelHeadPoint, HitPoint, BossHurtPoint, EmitTransform, TalkCameraPoint;

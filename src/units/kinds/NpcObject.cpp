@@ -282,9 +282,8 @@ void NpcObject::DestroyObject() {
   IUnitObject::DestroyObject();
 }
 
-void NpcObject::ShowModel(bool show, HiddenBy reason) {
-  PATCHABLE(this, show, reason);
-  IUnitObject::ShowModel(show, reason);
+void NpcObject::ShowIfSeen() {
+  IUnitObject::ShowIfSeen();
   if (!IsBoss && !IsFuBenBoss) return;
   isActive = SelfVisible();
   if (!isActive) RemoveBossLine();

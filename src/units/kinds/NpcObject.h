@@ -35,7 +35,7 @@ class NpcObject : public IUnitObject {
   void InstantiateComplete(SceneObject* go) override;
   HIDDEN void ModelStands() override;
   void DestroyObject() override;
-  void ShowModel(bool show, HiddenBy reason = HiddenBy::Caller) override;
+  HIDDEN void ShowIfSeen() override;
   void SetInvisible(bool visible, HiddenBy reason = HiddenBy::Caller);  // true hides it
   HIDDEN bool IsUnwanted();  // by the quests, unless one of them needs it
   void SetRotateLerpData(const std::string& modelId);

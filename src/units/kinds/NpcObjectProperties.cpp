@@ -54,7 +54,7 @@ void NpcObject::OnNpcTypeChange(const std::string& propName) {
 
 void NpcObject::OnRoleHideChange(const std::string& propName) {
   PATCHABLE(this, propName);
-  ShowModel(!IsHiddenByServer(*this), HiddenBy::Nothing);
+  ShowIfSeen();
 }
 
 void NpcObject::OnHelpSkillCDBegin(GameSceneObj* sceneObj) {
@@ -88,7 +88,7 @@ void NpcObject::OnNpcHpChange(GameSceneObj* sceneObj) {
 
 void NpcObject::OnNpcHideChange(GameSceneObj* sceneObj) {
   PATCHABLE(this, sceneObj);
-  SetInvisible(IsHiddenByServer(*this), HiddenBy::Nothing);
+  ShowIfSeen();
 }
 
 void NpcObject::PartnerHurtBeLockTarget(GameSceneObj* sceneObj) {

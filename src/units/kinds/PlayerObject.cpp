@@ -118,7 +118,7 @@ void PlayerObject::OnFightStateChange(const std::string& propName) {
 
 void PlayerObject::OnRoleHideChange(GameSceneObj* sceneObj) {
   PATCHABLE(this, sceneObj);
-  SetInvisible(IsHiddenByServer(*this), HiddenBy::Nothing);
+  ShowIfSeen();
 }
 
 void PlayerObject::OnSitDownChange(GameSceneObj* sceneObj) {
@@ -126,9 +126,9 @@ void PlayerObject::OnSitDownChange(GameSceneObj* sceneObj) {
   OnSitDownObjChange(sceneObj);
 }
 
-void PlayerObject::SetInvisible(bool hidden, HiddenBy reason) {
-  PATCHABLE(this, hidden, reason);
-  ShowModel(!hidden, reason);
+void PlayerObject::SetInvisible(bool hidden) {
+  PATCHABLE(this, hidden);
+  ShowModel(!hidden);
 }
 
 SceneObject* PlayerObject::TargetEffect() const {

@@ -29,7 +29,7 @@ class PlayerObject : public IUnitObject {
   void OnFightStateChange(const std::string& propName);
   void OnRoleHideChange(GameSceneObj* sceneObj);
   void OnSitDownChange(GameSceneObj* sceneObj);
-  void SetInvisible(bool hidden, HiddenBy reason = HiddenBy::Caller);
+  void SetInvisible(bool hidden);
   READABLE SceneObject* TargetEffect() const;
   READABLE Vector3 TargetOffset() const;
   void SetTargetEffect();

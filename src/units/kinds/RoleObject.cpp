@@ -138,11 +138,6 @@ void RoleObject::DestroyObject() {
   spine2Bone = nullptr;
 }
 
-void RoleObject::ShowModel(bool show, HiddenBy reason) {
-  PATCHABLE(this, show, reason);
-  IUnitObject::ShowModel(show, reason);
-}
-
 void RoleObject::AddHud(const std::string& name, int hp, int maxHp) {
   PATCHABLE(this, name, hp, maxHp);
   HUD* label = TakeLabel(*this, HUDManager::HUDType::ROLE);

@@ -48,7 +48,6 @@ class RoleObject : public IUnitObject {
   void CreateObject() override;
   void InstantiateComplete(SceneObject* go) override;
   void DestroyObject() override;
-  void ShowModel(bool show, HiddenBy reason = HiddenBy::Caller) override;
   void AddHud(const std::string& name, int hp, int maxHp) override;
   void FreeHUD() override;
   void SetRotateLerpData(const std::string& modelId);

@@ -51,7 +51,7 @@ void UnitObjectManager::SetShowPlayer(bool show) {
   PATCHABLE(this, show);
   if (std::exchange(mShowPlayer, show) == show) return;
   ForEachUnit([&](IUnitObject& unit) {
-    if (unit.AsPlayer()) unit.ShowModel(show, HiddenBy::Nothing);
+    if (unit.AsPlayer()) unit.ShowIfSeen();
   });
 }
 
@@ -64,7 +64,7 @@ void UnitObjectManager::SetShowUnit(bool show) {
   PATCHABLE(this, show);
   if (std::exchange(mShowUnit, show) == show) return;
   ForEachUnit([&](IUnitObject& unit) {
-    if (!unit.IsDestroyed) unit.ShowModel(show, HiddenBy::Nothing);
+    if (!unit.IsDestroyed) unit.ShowIfSeen();
   });
 }
 

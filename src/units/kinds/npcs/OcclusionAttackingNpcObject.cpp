@@ -63,7 +63,7 @@ void OcclusionAttackingNpcObject::OnLocation(Vector3 target, float orient) {
 
 void OcclusionAttackingNpcObject::OnNpcHideChange(GameSceneObj* sceneObj) {
   PATCHABLE(this, sceneObj);
-  SetInvisible(IsHiddenByServer(*this), HiddenBy::Nothing);
+  ShowIfSeen();
 }
 
 void OcclusionAttackingNpcObject::OnNpcHpChange(GameSceneObj* sceneObj) {
@@ -71,9 +71,9 @@ void OcclusionAttackingNpcObject::OnNpcHpChange(GameSceneObj* sceneObj) {
   RaiseEvent(ClientEventDefine::MainPanel_NpcHpMsg, ToValue(Ident()));
 }
 
-void OcclusionAttackingNpcObject::SetInvisible(bool visible, HiddenBy reason) {
-  PATCHABLE(this, visible, reason);
-  ShowModel(!visible, reason);
+void OcclusionAttackingNpcObject::SetInvisible(bool visible) {
+  PATCHABLE(this, visible);
+  ShowModel(!visible);
 }
 
 }  // namespace game

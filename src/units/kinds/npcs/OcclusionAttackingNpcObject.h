@@ -16,7 +16,7 @@ class OcclusionAttackingNpcObject : public NpcObject {
   void OnLocation(Vector3 target, float orient) override;
   void OnNpcHideChange(GameSceneObj* sceneObj);
   void OnNpcHpChange(GameSceneObj* sceneObj);
-  void SetInvisible(bool visible, HiddenBy reason = HiddenBy::Caller);  // true hides it
+  void SetInvisible(bool visible);  // true hides it
 };
 
 }  // namespace game
