@@ -167,6 +167,17 @@ TEST_P(AtEachFrameRate, AnotherPlayerJumpsAgainstTheWallAndComesAllTheWayDown) {
   EXPECT_EQ(Watch(other, 1), "JumpEnd Idle");
 }
 
+TEST_F(MovementTest, AJumpThatEndsInSomebodysArmsLeavesTheShadowsDiscAtTheFeet) {
+  IUnitObject& other = AddPlayer(20, {10, 0, 14}, {{"JumpStep", 1}, {"JumpStep1Speed", 10.0}});
+  other.OnMoving(MMODE_JUMP, 0, {10, 2, 14}, 5.5f, 0);
+  Run(0.2);
+  other.StartLink(AddPlayer(21, {10, 0, 15}).Ident(), Vector3(0), 0);
+  Run(1.5);
+  other.UnLink();
+  Run(0.1);
+  EXPECT_NEAR(other.CircleShadow->GetTransform().Position().y, other.Position().y, 0.05f);
+}
+
 TEST_F(MovementTest, WhoDiesInTheAirLiesOnTheGroundAndCanJumpAgain) {
   for (bool falls : {false, true}) {
     Movement().StartJump();

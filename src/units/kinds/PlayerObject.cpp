@@ -82,6 +82,7 @@ void PlayerObject::OnUpdate() {
     DelayStand();
   }
   if (IsEmptyRes()) UpdateShadowCircleScale();
+  ShadowDisc::BringBack(*this);
   CountDownToPlaceholder();
   if (IsComputeCollision && Transform()) {
     CancelOldGrid();

@@ -5,6 +5,7 @@
 #include "session/commands/GameCommand.h"
 #include "units/kinds/RoleObject.h"
 #include "units/shared/Surroundings.h"
+#include "units/shared/UnitMarks.h"
 
 namespace game {
 
@@ -33,6 +34,7 @@ void PlayQuickTimeWalk(AnimatorComponent& animator, int direction) {
 void RoleObject::OnUpdate() {
   PATCHABLE(this);
   IUnitObject::OnUpdate();
+  ShadowDisc::BringBack(*this);
   UpdateJoy();
   UpdateTile();
   if (mUpdateLockIndex > mUpdateLockMax) {

@@ -45,6 +45,12 @@ float ShadowDisc::LayOnGround(SceneObject& disc, const IUnitObject& unit) {
   return position.y - ground.y;
 }
 
+void ShadowDisc::BringBack(const IUnitObject& unit) {
+  constexpr float kAtItsFeet = 0.02f;
+  if (unit.CircleShadow && std::abs(unit.CircleShadow->GetTransform().LocalPosition().y) > kAtItsFeet)
+    LayOnGround(*unit.CircleShadow, unit);
+}
+
 bool IsTeammate(IUnitObject& unit) {
   return unit.AsPlayer() && unit.IsMyTeam() && !unit.IsMyPKEnemy();
 }

@@ -20,6 +20,8 @@ struct HIDDEN ShadowDisc {
   static void Attach(SceneObject& disc, IUnitObject& unit);
   static float LayOnGround(SceneObject& disc,
                            const IUnitObject& unit);  // returns how high above it the unit is
+  // For each frame. A jump lays the disc below its unit, and can end in the air: on a cart, at a tree.
+  static void BringBack(const IUnitObject& unit);
 };
 
 // The marker of a locked target, as its unit holds it: a white frame and a red selection.
