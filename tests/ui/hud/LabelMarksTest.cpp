@@ -72,6 +72,16 @@ TEST_F(LabelMarksTest, WhatADriverSaysIsReadOverHisCarrier) {
   EXPECT_FALSE(Shows(mount, "speak") || Shows(mika, "Frame/speak"));
 }
 
+TEST_F(LabelMarksTest, WhoIsRenamedOutOfSightHasHisNewNameWhenHeComes) {
+  PlayerObject& mika = AddPlayer(20, {8, 0, 12}, {{"Name", "Mika"}});
+  Labels().SetCameraDistance(0);
+  AwaitCheck();
+  Change(20, {{"Name", "Aki"}});
+  Labels().SetCameraDistance(100);
+  AwaitCheck();
+  EXPECT_THAT(Line(mika, kName), HasSubstr("Aki"));
+}
+
 TEST_F(LabelMarksTest, TheTeamsLeaderWearsItsCrownInPlaceOfHisRank) {
   PlayerObject& mika =
       AddPlayer(21, {8, 0, 12}, {{"Name", "Mika"}, {"RGuid", 7101}, {"TeamID", 2}, {"LeaderID", 7101}});

@@ -137,11 +137,10 @@ void IUnitObject::OnLevelChange(const std::string& propName) {
 void IUnitObject::OnNameChange(const std::string& propName) {
   PATCHABLE(this, propName);
   XName = mDataObject->QueryPropString("Name");
-  HUD* label = HUDManager::Instance->GetHUDByOwner(this);
-  if (!label) return;
+  if (!HudComponent) return;  // which also counts out of view
   if (AsRole() && mDataObject->QueryPropInt("PlayerTemp") == 1) XName = TextData::GetText(kNamelessHero);
-  if (auto* playerLabel = dynamic_cast<HUDRole*>(label)) playerLabel->OnChangeNameSuccess(Name());
-  label->UpdateInfomation();
+  if (HUDRole* label = LabelOf<HUDRole>(*this)) label->OnChangeNameSuccess(Name());
+  HudComponent->UpdateInfomation();
 }
 
 void IUnitObject::OnHpChange(const std::string& propName) {
