@@ -198,7 +198,8 @@ class IUnitObject : public Component, public IRecord {
   HIDDEN bool IsHiddenBy(HiddenBy reason) const;
   HIDDEN bool IsSeen() const;
   HIDDEN int LayerNow() const;
-  HIDDEN virtual void ShowIfSeen();  // decides it, for all that the unit shows
+  HIDDEN virtual void ShowIfSeen();                      // decides it, for all that the unit shows
+  HIDDEN void ShowAsSeen(const Ref<SceneObject>& part);  // for what comes to it later
 
   // ---- Points on the model (IUnitObjectPoints.cpp)
   Ref<engine::Transform> ModelHeadPoint, HitPoint, BossHurtPoint, EmitTransform, TalkCameraPoint;

@@ -48,6 +48,7 @@ void MarkAsNpc(NpcObject& npc) {
 void LoadConvoysDust(NpcObject& npc) {
   auto keep = [&npc](SceneObject* dust) {
     npc.ConvoyLordFastRunEffect = dust;
+    npc.ShowAsSeen(npc.ConvoyLordFastRunEffect);
     npc.OnConvoyWERideRatioChange("");
   };
   PlayEffectFile(npc, ResourcesDefine::GetConvoyLordFastRunEffect(), /*loop=*/true, {&npc, keep});
@@ -284,6 +285,7 @@ void NpcObject::DestroyObject() {
 
 void NpcObject::ShowIfSeen() {
   IUnitObject::ShowIfSeen();
+  for (const Ref<SceneObject>& part : {mAlertEffect, ConvoyLordFastRunEffect}) ShowAsSeen(part);
   if (!IsBoss && !IsFuBenBoss) return;
   isActive = SelfVisible();
   if (!isActive) RemoveBossLine();

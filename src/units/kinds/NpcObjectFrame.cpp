@@ -84,7 +84,7 @@ void NpcObject::BossLineConter() {
   PATCHABLE(this);
   constexpr int kBossLine = 65385022;
   if (IsKillBoss && bossState != GameDefine::ShowingStep::FIGHTING) return RemoveBossLine();
-  if (!IsBoss && !IsFuBenBoss) return;
+  if ((!IsBoss && !IsFuBenBoss) || !SelfVisible()) return;
   const ObjID target = IsDead() ? ObjID::zero : GetLastObject();
   if (target != LastIdent || isChangeTeam || isActive) {
     RemoveBossLine();

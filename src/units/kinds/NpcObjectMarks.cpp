@@ -102,6 +102,7 @@ void NpcObject::ShowAlert(SceneObject& mark) {
   mAlertEffect = &mark;
   mark.GetTransform().SetParent(Transform().Get());
   mark.GetTransform().SetLocalPosition(Vector3(0));
+  ShowAsSeen(mAlertEffect);
   mark.SetActive(true);
   GameTools::ResumeEffect(mark.GetTransform());
 }

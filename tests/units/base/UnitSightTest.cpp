@@ -71,6 +71,39 @@ TEST_F(UnitSightTest, WhatAHiddenUnitGetsIsHiddenToo) {
   EXPECT_THAT(Drawn(player), testing::StartsWith("model disc label"));
 }
 
+// Whether the effect has come, and when it had: before its unit was hidden, or after.
+TEST_F(UnitSightTest, NoEffectOfItsOwnGivesAHiddenUnitAway) {
+  struct Case {
+    const char* property;
+    Json value;
+    std::function<const SceneObject*(IUnitObject&)> effect;
+  };
+  const Case cases[] = {
+      {"CurState", 8, [](IUnitObject& unit) { return unit.AsNpc()->mAlertEffect.Get(); }},
+      {"ConvoyWERideRatio", 1.5,
+       [](IUnitObject& unit) { return unit.AsNpc()->ConvoyLordFastRunEffect.Get(); }},
+      {"ChuangongStatus", 1, [](IUnitObject& unit) { return unit.mCgEffect.Get(); }},
+  };
+  int number = 20;
+  for (const Case& one : cases) {
+    for (bool hiddenFirst : {false, true}) {
+      SCOPED_TRACE(fmt::format("{} {}", one.property, hiddenFirst));
+      const bool isPlayer = std::string_view(one.property) == "ChuangongStatus";
+      IUnitObject& unit = isPlayer ? static_cast<IUnitObject&>(AddPlayer(++number, {12, 0, 14}))
+                                   : AddNpc(++number, kFox, {12, 0, 14}, {{"Script", "ConvoyNpc"}});
+      auto isSeen = [&] { return one.effect(unit)->Layer() != GameDefine::LAYER_INVISIBLE; };
+      if (hiddenFirst) Change(number, {{"RoleHide", 1}});
+      Change(number, {{one.property, one.value}});
+      ASSERT_TRUE(PlayUntil([&] { return one.effect(unit) != nullptr; }));
+      EXPECT_EQ(isSeen(), !hiddenFirst);
+      Change(number, {{"RoleHide", 1}});
+      EXPECT_FALSE(isSeen());
+      Change(number, {{"RoleHide", 0}});
+      EXPECT_TRUE(isSeen());
+    }
+  }
+}
+
 TEST_F(UnitSightTest, WhatHidAModelDoesNotHideTheNextOne) {
   IUnitObject& player = AddPlayer(11, {12, 0, 14});
   player.AnimatorComponent->OnAnimatorModelInvisiableStartEvent();

@@ -99,6 +99,7 @@ void IUnitObject::StopSocialAction(int statusId) {
 void IUnitObject::SaEffectComplete(SceneObject* go) {
   PATCHABLE(this, go);
   mSaEffect = go;
+  ShowAsSeen(mSaEffect);
   if (go) LogManager::LogError("SaEffectComplete:", go->Name());
 }
 
@@ -140,6 +141,7 @@ void IUnitObject::OnChuangongChange(const std::string& propName) {
 void IUnitObject::CgEffectComplete(SceneObject* go) {
   PATCHABLE(this, go);
   mCgEffect = go;
+  ShowAsSeen(mCgEffect);
 }
 
 void IUnitObject::OnGatheringChange(const std::string& propName) {

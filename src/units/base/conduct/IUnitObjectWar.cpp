@@ -170,6 +170,7 @@ void IUnitObject::PlaceSuperEffect() {
                                                                      GameDefine::ModelPoint_Bip001_Spine)
                                          : nullptr;
   AttachTo(mSuperEffect, spine ? spine : mTransform.Get());
+  ShowAsSeen(&mSuperEffect->GetSceneObject());
 }
 
 void IUnitObject::HideSupman() {

@@ -99,6 +99,7 @@ void IUnitObject::ShowWillLoop(SceneObject& effect) {
   effect.GetTransform().SetParent(chest ? chest : &model);
   effect.SetActive(true);
   effect.GetTransform().SetLocalPosition(Vector3(0));
+  ShowAsSeen(mWillLoopEffect);
 }
 
 bool IUnitObject::PlayerStateShowWill() const {

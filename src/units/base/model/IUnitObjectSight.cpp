@@ -45,13 +45,17 @@ void IUnitObject::ShowIfSeen() {
                                   (!AsPlayer() || units.GetShowPlayer()));
   SetSelfVisible(allowed && !(mHiddenBy & ~uint8_t(HiddenBy::Others)));
 
-  // A model that is seen may be on a talk's layer, and stays there.
-  if (ModelObject && (!IsSeen() || ModelObject->Layer() == GameDefine::LAYER_INVISIBLE))
-    GameTools::SetLayer(ModelObject->GetTransform(), LayerNow());
+  for (const Ref<SceneObject>& part : {ModelObject, quickrunEff1, mSaEffect, mCgEffect}) ShowAsSeen(part);
   // Its activity is for real shadows and embraces.
   if (CircleShadow) CircleShadow->SetLayer(LayerNow());
   Activate(HudComponent, IsSeen());
   if (BuffComponent) BuffComponent->ShowIfSeen();
+}
+
+// By its layer, as its activity has reasons of its own. What is seen may be on a talk's, and stays there.
+void IUnitObject::ShowAsSeen(const Ref<SceneObject>& part) {
+  if (part && (!IsSeen() || part->Layer() == GameDefine::LAYER_INVISIBLE))
+    GameTools::SetLayer(part->GetTransform(), LayerNow());
 }
 
 }  // namespace game

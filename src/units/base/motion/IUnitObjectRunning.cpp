@@ -145,6 +145,7 @@ void IUnitObject::SetFootEffect() {
     return CollectQuickRunEffect();
   PutOnFoot(quickrunLEff, mLFootPoint);
   PutOnFoot(quickrunREff, mRFootPoint);
+  for (const Ref<SceneObject>& trail : {quickrunLEff, quickrunREff}) ShowAsSeen(trail);
 }
 
 void IUnitObject::StopFeetEffect() {
@@ -169,11 +170,13 @@ void IUnitObject::RemoveFastRunEffect() {
 void IUnitObject::OnQuickRunLoopComplete(SceneObject* go) {
   PATCHABLE(this, go);
   quickrunEff1 = go;
+  ShowAsSeen(quickrunEff1);
 }
 
 void IUnitObject::OnQuickRunLoopEffLoadComplete(SceneObject* go) {
   PATCHABLE(this, go);
   quickrunEff1 = go;
+  ShowAsSeen(quickrunEff1);
 }
 
 void IUnitObject::OnQuickRunLoopEffLFootLoadComplete(SceneObject* go) {
