@@ -34,8 +34,8 @@ class Writer:
     def place(self, position, orient):
         return self.put("hhhf", *(round(axis * 100) for axis in position), orient)
 
-    def destination(self, position, orient, speed=0, mode=0):
-        return self.place(position, orient).put("hhhi", round(speed * 100), 0, 0, mode)
+    def destination(self, position, orient, speed=0, mode=0, turning=0):
+        return self.place(position, orient).put("hhhi", round(speed * 100), round(turning * 100), 0, mode)
 
     def argument(self, value):
         """A typed argument: an int, a float, a text, or a pair (type name, value)."""

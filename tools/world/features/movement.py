@@ -26,9 +26,9 @@ usual_speeds = {}  # of the roles that run fast
 grants_fast_runs = True
 
 
-def moving(world, id, position, mode, speed, orient):
+def moving(world, id, position, mode, speed, orient, turning=0):
     world.objects[tuple(id)].update(position=position, orient=orient)
-    return Writer([MOVING]).identity(id).destination(position, orient, speed, mode)
+    return Writer([MOVING]).identity(id).destination(position, orient, speed, mode, turning)
 
 
 @request(CLIENT_MOVE)
@@ -47,7 +47,7 @@ def follow_role(session, mode, *values):
         return  # a step in the scene that it has left, or from before its connection was lost
     if session.role["properties"].get("Dead"):
         return  # late steps, which would get it up again for the others
-    orient = session.role.get("orient", 0)
+    orient, turning = session.role.get("orient", 0), 0
     stood_on_hands = session.role["properties"].get("MoveType") == ON_HANDS
     if (mode == CLIMB or mode == ON_HANDS and not stood_on_hands) and not may_begin(session):
         return
@@ -58,6 +58,8 @@ def follow_role(session, mode, *values):
         position, speed, orient = values[:3], 0, (*values, orient)[3]
     elif len(values) >= 7:
         position, speed = values[3:6], values[6]
+        if mode == WALK:
+            turning = sum(values[7:8])  # a driver's
     else:
         position, speed = values[1:4], session.role["properties"]["MoveSpeed"]
     if mode == JUMP:  # the others need to know which of the two it is
@@ -66,7 +68,7 @@ def follow_role(session, mode, *values):
         session.change_for_all(session.role["id"], MoveType=STOP if stood_on_hands else ON_HANDS)
     # The others know by now on what it walks.
     shown = {ON_HANDS: WALK, STOP_ON_HANDS: STOP, ROLL: SLIDE}.get(mode, mode)
-    session.send_to_others(moving(session.world, session.role["id"], list(position), shown, speed, orient))
+    session.send_to_others(moving(session.world, session.role["id"], list(position), shown, speed, orient, turning))
     session.announce("moved")
     if mode not in STOPS:
         session.announce("stepped")

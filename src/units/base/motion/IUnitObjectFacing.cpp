@@ -10,6 +10,8 @@ namespace game {
 
 namespace {
 
+constexpr float kSharePerFrame = 0.2f;  // of a gradual turn
+
 Quaternion YawRotation(float radians) {
   return glm::angleAxis(radians, kUp);
 }
@@ -45,13 +47,13 @@ void IUnitObject::RotateAroundY(float orient, bool immediately) {
 
 void IUnitObject::Rotate() {
   PATCHABLE(this);
-  constexpr float kSharePerFrame = 0.2f;
   StepTurn(mRotate < mRotateFrame ? Time::ShareOfWay(kSharePerFrame) : 1);
 }
 
 void IUnitObject::CarrierRotate() {
   PATCHABLE(this);
-  StepTurn(std::min(CarrierTurnSpeed() * float(Time::Delta()), 1.f));
+  // A slow vehicle's turn would end before it has followed its driver's bend.
+  StepTurn(std::clamp(CarrierTurnSpeed() * float(Time::Delta()), Time::ShareOfWay(kSharePerFrame), 1.f));
 }
 
 void IUnitObject::StepTurn(float share) {
