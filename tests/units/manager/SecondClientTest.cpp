@@ -34,9 +34,12 @@ TEST_F(SecondClientTest, ItsPlayerIsSeenOnHisHandsAndBackOnHisFeet) {
   auto report = [&](const Json& values) {
     Order({{"do", "visitor reports"}, {"name", "Mira"}, {"values", values}});
   };
+  report({15104, 10., 0., 10., 10., 0., 10., 1.5});
+  EXPECT_TRUE(PlayUntil([&] { return mira->AnimatorComponent->isHandstand(); }));  // without a step
   report({15104, 10., 0., 10., 10., 0., 11., 1.5});
   EXPECT_TRUE(PlayUntil([&] { return mira->AnimatorComponent->isHandstandWalk(); }));
   report({0, 10., 0., 11., 0., 1});
+  EXPECT_TRUE(PlayUntil([&] { return mira->AnimatorComponent->isHandstandTo(); }));
   EXPECT_TRUE(PlayUntil([&] { return mira->AnimatorComponent->isIdle(); }));
 
   const Json step = {15104, 10., 0., 11., 10., 0., 12., 1.5};
@@ -52,6 +55,25 @@ TEST_F(SecondClientTest, ItsPlayerIsSeenOnHisHandsAndBackOnHisFeet) {
   Play(3);
   EXPECT_FALSE(mira->AnimatorComponent->isIdle() || mira->AnimatorComponent->isHandstandWalk());
   EXPECT_EQ(mServer.Take("fault"), nullptr);
+}
+
+TEST_F(SecondClientTest, ItsCartIsSeenToTurnWithTheBend) {
+  constexpr int kCart = 20, kRight = 90;
+  Order({{"do", "visit"}, {"name", "Mira"}});
+  Ref<IUnitObject> mira;
+  ASSERT_TRUE(PlayUntil([&] { return (mira = Units().FindUnitObjectByName("Mira")) && mira->ModelObject; }));
+  AddNpc(kCart, kFox, {10, 0, 12}, {{"Script", "Mounts"}, {"Force", 1}});
+  Order({{"do", "link"}, {"id", Id(kCart)}, {"to", Id(mira->Ident().m_nIdent)}});
+  ASSERT_TRUE(PlayUntil([&] { return mira->mIsCarrier; }));
+
+  const Vector3 start = mira->Position();
+  Order({{"do", "visitor reports"},
+         {"name", "Mira"},
+         {"values", {1, start.x, 0., start.z, start.x + 5., 0., start.z, 5., 0.3}}});
+  Play(0.8);
+  EXPECT_TRUE(mira->IsMoving());
+  EXPECT_NEAR(ToEuler(mira->Rotation()).y, kRight, 5);
+  EXPECT_NEAR(ToEuler(Find(kCart)->Rotation()).y, kRight, 5);
 }
 
 TEST_F(SecondClientTest, ItsPlayerIsSeenToRollAndThenToRun) {

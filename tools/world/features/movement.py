@@ -64,11 +64,14 @@ def follow_role(session, mode, *values):
         position, speed = values[1:4], session.role["properties"]["MoveSpeed"]
     if mode == JUMP:  # the others need to know which of the two it is
         session.change_for_all(session.role["id"], JumpStep=values[-1])
-    if stood_on_hands != (mode in (ON_HANDS, STOP_ON_HANDS)):
+    turns_over = stood_on_hands != (mode in (ON_HANDS, STOP_ON_HANDS))
+    if turns_over:
         session.change_for_all(session.role["id"], MoveType=STOP if stood_on_hands else ON_HANDS)
     # The others know by now on what it walks.
     shown = {ON_HANDS: WALK, STOP_ON_HANDS: STOP, ROLL: SLIDE}.get(mode, mode)
-    session.send_to_others(moving(session.world, session.role["id"], list(position), shown, speed, orient, turning))
+    motion = moving(session.world, session.role["id"], list(position), shown, speed, orient, turning)
+    if not turns_over or mode not in STOPS and position != values[:3]:  # a move would cut the turn short
+        session.send_to_others(motion)
     session.announce("moved")
     if mode not in STOPS:
         session.announce("stepped")
