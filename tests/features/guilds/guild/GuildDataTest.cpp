@@ -1,7 +1,6 @@
 #include "features/guilds/guild/GuildData.h"
 
 #include "config/TableTest.h"
-#include "engine/core/Error.h"
 
 namespace game {
 namespace {
@@ -14,14 +13,6 @@ class GuildDataTest : public TableTest {
   void Put(const std::string& table, const std::string& rows) {
     PutTable(table, fmt::format("<{0}s>{1}</{0}s>", table, rows));
   }
-  static std::string InitError() {
-    try {
-      GuildData().Init();
-      return "none";
-    } catch (const Error& error) {
-      return error.what();
-    }
-  }
 };
 
 TEST_F(GuildDataTest, ReadsTheOrganisation) {
@@ -29,7 +20,8 @@ TEST_F(GuildDataTest, ReadsTheOrganisation) {
   Put("guild_position", "<guild_position Position='1' training='2' Training='3' ManageWagesRotate='35'/>");
   Put("guild_setting",
       "<guild_setting ID='1' Level='2'/><guild_setting ID='2' Level='1'/><guild_setting ID='3' Level='1'/>");
-  EXPECT_EQ(InitError(), "none");
+  GuildData().Init();
+  EXPECT_FALSE(Logged("Config/"));
   std::vector<int64_t> ids;
   for (GuildFlagData* flag : GuildData::GetFlagList()) ids.push_back(flag->ID);
   EXPECT_THAT(ids, testing::ElementsAre(30, 10, 20));
@@ -40,29 +32,20 @@ TEST_F(GuildDataTest, ReadsTheOrganisation) {
   EXPECT_EQ(GuildData::GetGuildSetting()->ID, 3);
 }
 
-TEST_F(GuildDataTest, AFaultyTableKeepsItsRowsAndEndsTheLoad) {
+TEST_F(GuildDataTest, AFaultyTableKeepsItsRowsAndTheOthersLoad) {
   Put("guild_flag", "<guild_flag ID='1'/><guild_flag/><guild_flag ID='2'/>");
-  EXPECT_EQ(InitError(), "Config/guild_flag: guild_flags/guild_flag 2: ID: '' is not a number that fits");
+  Put("guild_welcome", "<guild_welcome/><guild_welcome/>");
+  Put("guild_main", "<guild_main ID='1' Count='1' Type='1'/>");
+  Put("guild_task", "<guild_task id='1' TaskGroup='1,,2'/>");
+  Put("guild_donate", "<guild_donate ID='1' RewardCapital='5'/>");
+  Put("guild_gather", "<guild_gather ID='1'><guild_item ID='1' Pos='1,2' Rotate='0,0,0'/></guild_gather>");
+  Put("guild_setting", "<guild_setting ID='3' Level='1'/>");
+  GuildData().Init();
+  EXPECT_TRUE(Logged("Config/guild_flag: guild_flags/guild_flag 2: ID: '' is not a number that fits"));
   EXPECT_EQ(GuildData::GetFlagList().size(), 1);
-  EXPECT_EQ(mRequests.size(), 1);
-
-  struct {
-    const char* table;
-    const char* rows;
-  } faulty[] = {
-      {"guild_welcome", "<guild_welcome/><guild_welcome/>"},
-      {"guild_main", "<guild_main ID='1' Count='1' Type='1'/>"},
-      {"guild_task", "<guild_task id='1' TaskGroup='1,,2'/>"},
-      {"guild_donate", "<guild_donate ID='1' RewardCapital='5'/>"},
-      {"guild_gather", "<guild_gather ID='1'><guild_item ID='1' Pos='1,2' Rotate='0,0,0'/></guild_gather>"},
-  };
-  for (const auto& [table, rows] : faulty) {
-    GuildData().Clear();
-    Put("guild_flag", "");
-    Put(table, rows);
-    EXPECT_TRUE(InitError().starts_with(std::string("Config/") + table)) << InitError();
-    Put(table, "");
-  }
+  for (std::string table : {"guild_welcome", "guild_main", "guild_task", "guild_donate", "guild_gather"})
+    EXPECT_TRUE(Logged("Config/" + table + ": ")) << table;
+  EXPECT_EQ(GuildData::GetGuildSetting()->ID, 3);
 }
 
 TEST_F(GuildDataTest, GroupsBuildingsAndTrainingsByTypeAndLevel) {
@@ -74,7 +57,8 @@ TEST_F(GuildDataTest, GroupsBuildingsAndTrainingsByTypeAndLevel) {
   Put("guild_training",
       "<guild_training ID='1' Type='1' Level='2' NeedRoleLv='30'/><guild_training ID='2' Type='1' Level='2' "
       "NeedRoleLv='30'/>");
-  EXPECT_EQ(InitError(), "none");
+  GuildData().Init();
+  EXPECT_FALSE(Logged("Config/"));
   EXPECT_THAT(GuildData::GetGuildBuildTypesData(), testing::ElementsAre(4, 7));
   EXPECT_EQ(GuildData::GetGuildBuildMaxLevel(4), 3);
   EXPECT_EQ(GuildData::GetGuildBuildMaxLevel(5), 0);
@@ -97,7 +81,8 @@ TEST_F(GuildDataTest, ReadsTasksDonationsWagesAndTheChase) {
       "<guild_big_wage ID='1'><guild_big_wage_item ID='4' Money='1'/><guild_big_wage_item ID='4' "
       "Money='2'/></guild_big_wage>");
   Put("guild_chase", "<guild_chase cost='a' award='b'/><guild_chase cost='c'/>");
-  EXPECT_EQ(InitError(), "none");
+  GuildData().Init();
+  EXPECT_FALSE(Logged("Config/"));
   EXPECT_EQ(GuildData::GetGuildTaskDataByTaskId(7)->ID, 1);
   EXPECT_EQ(GuildData::GetGuildTrainPropData(1)->PropValue, -3);
   EXPECT_EQ(GuildData::GetGuildDonateData(1)->RewardCapitalType, 0);
