@@ -83,6 +83,26 @@ TEST_F(ByFingersTest, AnotherClientSeesTheDoubleJumpThatTwoTapsReport) {
   EXPECT_NEAR(mira->Position().y, 0, 0.05f);
 }
 
+TEST_F(ByFingersTest, ATurnInTheAirIsReportedAsItHappens) {
+  PushStick({1, 0});
+  Run(0.5);
+  Hit(kJump);
+  Run(0.15);
+  Pointer::Move(kLeft, MiddleOf("Joystick") - Vector2(80, 0));
+  Run(0.6);
+  Vector3 last(0);
+  int flights = 0;
+  for (const Json& report : Sent(301)) {
+    if (report[0] != MMODE_JUMP && report[0] != MMODE_JUMPTO) continue;
+    const Vector3 way = Normalized({report[4].get<float>() - report[1].get<float>(), 0,
+                                    report[6].get<float>() - report[3].get<float>()});
+    if (flights++ > 0) EXPECT_GT(dot(way, last), 0.5f) << "more than 60 degrees at once";
+    last = way;
+  }
+  EXPECT_LT(last.x, -0.5f);
+  Pointer::Release(kLeft);
+}
+
 TEST_F(ByFingersTest, AHeldAttackGoesThroughTheChainAndAnArcherShootsOnTheRun) {
   const auto chain = testing::HasSubstr("normalAttack_Combo_1 normalAttack_Combo_2 normalAttack_Combo_3");
   Pointer::Press(kRight, MiddleOf(kAttack));

@@ -146,6 +146,16 @@ TEST_P(AtEachFrameRate, AnotherPlayersRunningJumpGoesForwardFromItsStart) {
   EXPECT_GT(other.Position().z, 15);
 }
 
+TEST_P(AtEachFrameRate, AnotherPlayerJumpsOnTheSpotThoughHisWalkEndedShortOfIt) {
+  IUnitObject& other = AddPlayer(20, {10, 0, 14}, {{"JumpStep", 1}, {"JumpStep1Speed", 10.0}});
+  for (auto mode : {MMODE_JUMP, MMODE_JUMPTO}) {
+    other.OnMoving(mode, 0, {10.3f, 2, 13.8f}, 5.5f, 0);
+    Run(0.3);
+    EXPECT_LT(GameTools::Distance2D(other.Position(), {10.3f, 0, 13.8f}), 0.02f);
+    EXPECT_NEAR(ToEuler(other.Rotation()).y, 0, 0.1f) << "he turns away";
+  }
+}
+
 TEST_P(AtEachFrameRate, AnotherPlayerFallsFromTheLedge) {
   IUnitObject& other = AddPlayer(20, {-31, 3, 15});
   other.OnMoving(MMODE_MOTION, glm::half_pi<float>(), {-30.3f, 3, 15}, 5.5f, 0);

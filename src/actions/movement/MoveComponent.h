@@ -47,7 +47,7 @@ class MoveComponent : public Component {
   float gravity = -30;                       // the speed that presses a walking controller down
   float _speed = 1;
   float _lastSpeed = 4.5f;      // of another player's last run
-  Vector3 start{0}, target{0};  // of the segment
+  Vector3 start{0}, target{0};  // of the segment; also where another unit jumps to
   float distance = 0;
   Nullable<Points> mMovePosList = Points();  // gone after Clear, as the two other lists
   int mCurMovePosIndex = 1;
@@ -158,6 +158,7 @@ class MoveComponent : public Component {
   void SetOtherJumpTo(const Vector3& target);
   void StartOtherDown(const Vector3& target);
   HIDDEN void FallFromLedgeTo(const Vector3& ground);
+  HIDDEN void EndFlightAt(const Vector3& place);
   void UpdateOtherJump();
   // Both.
   void StopJump();
@@ -194,7 +195,10 @@ class MoveComponent : public Component {
 
   HIDDEN void TurnInAir();
   HIDDEN void FallStep();
-  HIDDEN void RiseStep(bool goesForward, float seconds);
+  HIDDEN void RiseStep(Vector3 motion, float seconds);
+  HIDDEN Vector3 Flight() const;
+  HIDDEN void FlyTowards(const Vector3& goal);
+  HIDDEN Vector3 WayToGoal(float longest) const;
   HIDDEN void BeginFall();
   HIDDEN void EndJump();
   HIDDEN void TrackApex();
@@ -202,6 +206,7 @@ class MoveComponent : public Component {
   HIDDEN void ReportFall();
   HIDDEN void ReportLanding();
 
+  HIDDEN Vector3 mReportedFlight{0};
   HIDDEN Subscriptions mSubscriptions;
 };
 

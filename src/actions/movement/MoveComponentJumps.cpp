@@ -25,8 +25,9 @@ constexpr float kReportedForwardSpeed = 4.5f;
 constexpr float kLongestForecast = 60;
 constexpr float kStuck = 1e-6f;
 constexpr float kLeastDrop = 0.01f;  // of another unit that is still falling, each frame
-constexpr float kOnTheSpot = 0.01f;  // another unit's jump goes straight up
-constexpr float kAtJumpTarget = 0.3f;
+// Another unit is seen up to half a metre behind, and its goal is 1.4 m ahead when it flies forward.
+constexpr float kJumpsForward = 0.8f;
+constexpr float kNoticedTurn = 0.5f;  // between two directions of length 1; some 30 degrees
 constexpr int kSidesAndBelow = kCollidedSides | kCollidedBelow;
 
 bool IsRise(JumpStep step) {
@@ -80,6 +81,7 @@ void MoveComponent::StartJump() {
   mHighPoint = kNoHighPoint;
   mStartDownSpeed = 0;
   if (!isSecond) role.StopAutoMove(true, true);
+  mReportedFlight = Flight();
 
   TimerManager& timers = *TimerManager::Instance;
   if (timers.HasTimer(JUMP_STATE_KEY_TIMER)) timers.RemoveTimer(JUMP_STATE_KEY_TIMER);
@@ -120,9 +122,15 @@ Vector3 MoveComponent::TryJump(JUMP_STEP_MODE trystate, float spendtime, float t
   return point;
 }
 
+// Where the own role flies to, straight up or with length 1.
+Vector3 MoveComponent::Flight() const {
+  return JoystickMoves() ? UnitObject->Rotation() * kForward : Vector3(0);
+}
+
 void MoveComponent::sendPosToServer(const ValueList& args) {
   PATCHABLE(this, args);
   if (!UnitObject || !IsRise(mIsJump)) return;
+  mReportedFlight = Flight();
   GameCommand::SendJumpToServer(ClientConstDefine::MMODE_JUMPTO, UnitObject->Position(),
                                 TryJump(mIsJump, deltar, mJumpSpeed, mGravity, kReportedForwardSpeed),
                                 mToServerFlySpeed, mToServerJumpSpeed);
@@ -152,9 +160,11 @@ void MoveComponent::UpdateJump() {
     return unit.BreakCarryAction();
   }
   if (!IsRise(mIsJump)) return;
-  bool steers = JoystickMoves();
-  if (steers) TurnInAir();
-  RiseStep(steers, time);
+  if (JoystickMoves()) TurnInAir();
+  const Vector3 flight = Flight();
+  RiseStep(flight * mFlySpeed * time, time);
+  // Until the next regular report the others would see it fly on.
+  if (!mIsDown && glm::distance(flight, mReportedFlight) > kNoticedTurn) sendPosToServer({});
 }
 
 void MoveComponent::TurnInAir() {
@@ -172,7 +182,9 @@ void MoveComponent::UpdateOtherJump() {
   if (!UnitObject || !UnitObject->Transform() || !mCharacterCtrl) return;
   time = 1 / Status::FPS();
   if (!mIsDown) {
-    if (IsRise(mIsJump)) RiseStep(changePos, float(Time::Delta()));
+    const float way = mFlySpeed * time;
+    if (IsRise(mIsJump))
+      RiseStep(changePos ? UnitObject->Rotation() * kForward * way : WayToGoal(way), float(Time::Delta()));
     return;
   }
   // At a high frame rate a fall begins with less than kLeastDrop.
@@ -197,10 +209,9 @@ void MoveComponent::FallStep() {
 }
 
 // A frame of the arc, up and down, until something is in its way.
-void MoveComponent::RiseStep(bool goesForward, float seconds) {
+void MoveComponent::RiseStep(Vector3 motion, float seconds) {
   IUnitObject& unit = *UnitObject;
   const Vector3 before = unit.Position();
-  Vector3 motion = goesForward ? unit.Rotation() * kForward * mFlySpeed * time : Vector3(0);
   motion.y += Climb(mJumpSpeed, seconds, mGravity);
   mCFlag = mCharacterCtrl->Move(motion);
   if (mCFlag == kCollidedSides || (mCFlag == kSidesAndBelow && unit.AsRole()))
@@ -278,8 +289,7 @@ void MoveComponent::StartOtherJump(JUMP_STEP_MODE state, const Vector3& serverPo
   SetCharacterEnabled(true);
   mfallOff = false;
   mHighPoint = kNoHighPoint;
-  changePos = GameTools::Distance2D(serverPos, UnitObject->Position()) >= kOnTheSpot;
-  if (changePos) UnitObject->Turn2Target(serverPos);
+  FlyTowards(serverPos);
   if (const Ref animation = Animation()) changePos ? animation->PlayJump() : animation->PlayJumpLocal();
 }
 
@@ -289,9 +299,24 @@ void MoveComponent::SetOtherJumpTo(const Vector3& target) {
     if (!mIsDown) StartOtherDown(target);
     return;
   }
-  Vector3 apart = glm::abs(target - UnitObject->Position());
-  changePos = apart.x >= kAtJumpTarget || apart.z >= kAtJumpTarget;
-  if (changePos) UnitObject->Turn2Target(target);
+  FlyTowards(target);
+}
+
+// A near goal is where the other unit jumps on the spot.
+void MoveComponent::FlyTowards(const Vector3& goal) {
+  target = goal;
+  changePos = GameTools::Distance2D(goal, UnitObject->Position()) >= kJumpsForward;
+  if (changePos) UnitObject->Turn2Target(goal);
+}
+
+void MoveComponent::EndFlightAt(const Vector3& place) {
+  target = place;
+  changePos = false;
+}
+
+Vector3 MoveComponent::WayToGoal(float longest) const {
+  const Vector3 way = GameTools::GetPosXZ(target - UnitObject->Position());
+  return Normalized(way) * std::min(glm::length(way), longest);
 }
 
 void MoveComponent::StartOtherDown(const Vector3& target) {

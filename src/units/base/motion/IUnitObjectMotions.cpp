@@ -187,6 +187,7 @@ void IUnitObject::StopAt(MOTION_MODE mode, float orient, const Vector3& vecDest)
   RotateAroundY(orient, true);
   if (!lagsBehind) return Stop();
   ResetPlayerCheckStop();
+  if (MoveComponent && MoveComponent->mIsFly) MoveComponent->EndFlightAt(vecDest);
   if (mIsMoving && MoveComponent) {
     mIsStop2Motion = true;
     MoveComponent->EndWalkAt(vecDest);
