@@ -6,8 +6,11 @@ Each test suite has a process of its own, so that what one leaves behind never d
 import concurrent.futures
 import os
 import re
+import signal
 import subprocess
 import sys
+
+signal.signal(signal.SIGINT, signal.SIG_DFL)  # without a traceback
 
 
 def run(*command):

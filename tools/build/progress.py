@@ -1,8 +1,11 @@
 #!/usr/bin/python3 -S
 """Passes on what ninja prints: now and then how far it is, and what goes wrong. A short build stays quiet."""
 import re
+import signal
 import sys
 import time
+
+signal.signal(signal.SIGINT, signal.SIG_IGN)  # ninja has a last word to say
 
 QUIET_SECONDS = 20
 MOST_LINES = 150  # later errors mostly follow from the first
