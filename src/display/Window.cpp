@@ -83,6 +83,8 @@ void FitScreenToDesktop() {
 void ReportWindow(const SDL_WindowEvent& event) {
   if (event.event == SDL_WINDOWEVENT_RESIZED) Screen::SetResolution(event.data1, event.data2);
   if (event.event == SDL_WINDOWEVENT_CLOSE) Loop::Quit();
+  // A button that is let go of meanwhile isn't told.
+  if (event.event == SDL_WINDOWEVENT_HIDDEN) Pointer::Cancel(kMouseFinger);
 }
 
 }  // namespace

@@ -2,6 +2,7 @@
 
 #include "display/Window.h"
 #include "engine/input/Keyboard.h"
+#include "engine/input/Pointer.h"
 #include "engine/storage/Files.h"
 #include "engine/ui/CanvasTest.h"
 #include "engine/ui/controls/Button.h"
@@ -44,7 +45,20 @@ class VirtualDesktop {
   int mProcess = 0;
 };
 
-using WindowTest = CanvasTest;
+class WindowTest : public CanvasTest {
+ protected:
+  bool RunUntil(const std::function<bool()>& condition) {
+    for (int frame = 0; frame < 1000 && !condition(); ++frame) {
+      Frame();
+      mWindow->Update();
+    }
+    return condition();
+  }
+  void Xdotool(const std::string& words) { ASSERT_EQ(std::system(("xdotool " + words).c_str()), 0); }
+
+  VirtualDesktop mDesktop{AppPaths::Persistent()};
+  std::optional<display::Window> mWindow{std::in_place};
+};
 
 TEST_F(WindowTest, AClickPressesTheButtonThatIsSeenThere) {
   Show(
@@ -52,21 +66,25 @@ TEST_F(WindowTest, AClickPressesTheButtonThatIsSeenThere) {
           <Object name='blue'><RectTransform AnchoredPosition='-400 -250'/><Image Color='#00f'/><Button/></Object>)");
   std::string pressed;
   for (const char* name : {"red", "blue"}) At<Button>(name).onClick = [&pressed, name] { pressed += name; };
-  VirtualDesktop desktop(AppPaths::Persistent());
-  display::Window window;
-  auto runUntil = [&](auto condition) {
-    for (int frame = 0; frame < 1000 && !condition(); ++frame) {
-      Frame();
-      window.Update();
-    }
-    return condition();
-  };
 
-  ASSERT_TRUE(runUntil([&] { return desktop.Find(0xff0000) != ""; }));
-  ASSERT_EQ(std::system(("xdotool mousemove " + desktop.Find(0xff0000) + " click 1 keydown w").c_str()), 0);
-  runUntil([&] { return pressed != ""; });
+  ASSERT_TRUE(RunUntil([&] { return mDesktop.Find(0xff0000) != ""; }));
+  Xdotool("mousemove " + mDesktop.Find(0xff0000) + " click 1 keydown w");
+  RunUntil([&] { return pressed != ""; });
   EXPECT_EQ(pressed, "red");
-  EXPECT_TRUE(runUntil([] { return Keyboard::IsDown(KeyCode::W); }));
+  EXPECT_TRUE(RunUntil([] { return Keyboard::IsDown(KeyCode::W); }));
+}
+
+TEST_F(WindowTest, AWindowThatIsPutAwayLetsGoOfWhatTheMouseHolds) {
+  Show("<Object name='red'><Image Color='#f00'/><Button/></Object>");
+  int presses = 0;
+  At<Button>("red").onClick = [&] { ++presses; };
+  ASSERT_TRUE(RunUntil([&] { return mDesktop.Find(0xff0000) != ""; }));
+  Xdotool("mousemove " + mDesktop.Find(0xff0000) + " mousedown 1");
+  ASSERT_TRUE(RunUntil([] { return Pointer::IsDown(); }));
+
+  Xdotool("search --name Client windowunmap");
+  EXPECT_TRUE(RunUntil([] { return Pointer::TouchCount() == 0; }));
+  EXPECT_EQ(presses, 0);
 }
 
 }  // namespace
