@@ -1,4 +1,5 @@
 """Accounts and their roles, in a file where a player's are to outlive the server. Passwords are kept as salted hashes."""
+import fcntl
 import hashlib
 import hmac
 import json
@@ -16,18 +17,29 @@ class Keeping:
         self.file = file and pathlib.Path(file)
         self.accounts = {}  # by name: the password's hash and salt, the mail, and the providers that are bound to it
         self.roles = {}  # by account and name: the parameter in the list of roles, and the choices with which it was created
-        if self.file and self.file.exists():
+        if not self.file:
+            return
+        self.lock()
+        if self.file.exists():
             try:
                 kept = json.loads(self.file.read_text())
                 self.accounts, self.roles = kept["accounts"], kept["roles"]
             except (ValueError, KeyError, TypeError) as error:
                 sys.exit(f"{self.file} can't be read ({error!r}). Without it there are no accounts; move it away to begin anew.")
 
+    def lock(self):
+        """Until this server ends: a second one would write its accounts over those of the first."""
+        self.file.parent.mkdir(parents=True, exist_ok=True)
+        self.locked = open(self.file.with_name(self.file.name + ".lock"), "w")
+        try:
+            fcntl.flock(self.locked, fcntl.LOCK_EX | fcntl.LOCK_NB)
+        except BlockingIOError:
+            sys.exit(f"{self.file} is in use by another play server. Beside it, this one needs a folder of its own: --data FOLDER")
+
     def save(self):
         """The old file stays until the new one is whole."""
         if not self.file:
             return
-        self.file.parent.mkdir(parents=True, exist_ok=True)
         unfinished = self.file.with_name(self.file.name + ".new")
         with open(os.open(unfinished, os.O_WRONLY | os.O_CREAT | os.O_TRUNC, 0o600), "w") as file:
             json.dump({"accounts": self.accounts, "roles": self.roles}, file, indent=1)

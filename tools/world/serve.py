@@ -45,6 +45,7 @@ import itertools
 import json
 import os
 import pathlib
+import signal
 import socket
 import sys
 
@@ -244,6 +245,7 @@ class Server:
         self.tell = lambda event, **facts: event in ("fault", "unanswered") and print("play server:", facts["text"], file=sys.stderr)
         await self.start()
         client = await self.start_client(*command)
+        asyncio.get_running_loop().add_signal_handler(signal.SIGTERM, client.terminate)
         return await client.wait()
 
     def start_client(self, *command, **options):
