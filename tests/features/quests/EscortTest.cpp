@@ -2,6 +2,7 @@
 #include "camera/story/StoryData.h"
 #include "features/quests/QuestCriteriaData.h"
 #include "features/quests/QuestData.h"
+#include "features/quests/QuestDataProvider.h"
 #include "features/quests/QuestTest.h"
 #include "features/quests/escorts/QuestFlowNpcManager.h"
 #include "features/quests/executor/QuestManager.h"
@@ -139,6 +140,17 @@ TEST_F(EscortTest, WhoeverSetsOutForSomethingElseLeavesIt) {
   EXPECT_EQ(QuestManager::currentExcuteTaskID, 201);
   EXPECT_TRUE(PlayUntil(
       [] { return QuestData::GetOneCriteriaByID(20101)->subTaskState == QUEST_CRITERIA_STATUS_COMPLETED; }));
+}
+
+TEST_F(EscortTest, WhoGivesItUpOnTheWayStays) {
+  ASSERT_TRUE(AwaitWalkTo(0));
+  QuestDataProvider::SendGiveupTask(kQuest);
+  ASSERT_TRUE(PlayUntil([] { return !Apprentice(); }));
+  const RoleObject& role = *UnitObjectManager::Role();
+  const Vector3 here = role.Position();
+  Play(2);
+  EXPECT_LT(distance(role.Position(), here), 0.5f);
+  EXPECT_FALSE(role.mIsFlowQuestNpc);
 }
 
 TEST_F(EscortTest, ItsFarewellDoesntStopWhoIsOnHisWayElsewhere) {

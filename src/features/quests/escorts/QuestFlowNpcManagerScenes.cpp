@@ -90,6 +90,7 @@ void QuestFlowNpcManager::CheckQuestFailOrRemove() {
   for (const auto& [sceneId, inScene] : tsl::ordered_map(mQuestFlowOtherSceneDic))
     for (size_t i = inScene.size(); i-- > 0;)
       if (!IsStillEscorted(inScene[i]->CriteriaID, false)) RemoveFlowNpcCache(sceneId, inScene[i].Get());
+  if (!IsStillEscorted(mFlowData->criteriaID, true)) EndEscorting(mFlowData->criteriaID);
 }
 
 void QuestFlowNpcManager::RemoveDatas() {
