@@ -232,6 +232,11 @@ TEST_F(DailyPanelsTest, TheKindsOfCopiesBeginWithTheFirstActivityForOne) {
   EXPECT_EQ(TextOf(Part("JuanzhouPanel", strip + "Detail/OtherTxt")), "Trial 3 is next. Three a day count.");
   EXPECT_EQ(TextOf(Part("JuanzhouPanel", strip + "OnepeopleBtnCont/Viewport/Content/0/Frame/Text")),
             "Left: 1");
+  Order({{"do", "skip time"}, {"seconds", 86400}});
+  EXPECT_TRUE(
+      PlayUntil([&] { return TextOf(Part("JuanzhouPanel", strip + "Detail/Txt_1_18/Num")) == "0/3"; }));
+  EXPECT_EQ(TextOf(Part("JuanzhouPanel", strip + "OnepeopleBtnCont/Viewport/Content/0/Frame/Text")),
+            "Left: 3");
   Press(Frame("LC/Content/Common_BtnClose"));
   EXPECT_FALSE(GUIManager::Instance->HasView("JuanzhouPanel"));
   EXPECT_THAT(Errors(), IsEmpty());

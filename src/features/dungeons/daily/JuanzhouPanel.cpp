@@ -78,6 +78,7 @@ void JuanzhouPanel::OnShow() {
   mSubscriptions.Event("NinjaTrainKillBoss", {this, &JuanzhouPanel::OnNinjaTrainKillBoss});
   mSubscriptions.Event("JuanZhouPanelClose", {this, &JuanzhouPanel::OnJuanZhouPanelClose});
   mSubscriptions.Event("OnePeopleActivityEvent", {this, &JuanzhouPanel::OnOnePeopleActivityEvent});
+  mSubscriptions.RoleRecord(NinjaDelegaDataProvider::kActivityRecord, this);
   updateActivites();
   initTypes();
 }

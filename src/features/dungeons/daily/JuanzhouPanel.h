@@ -54,6 +54,7 @@ class JuanzhouPanel : public IView {
   void OnPosHide() override;
   void OnHide() override;
   void OnDestroy() override;
+  void on_record_single_grid(const std::string& strRecordName, int nRow, int nCol) override;
 
   void updateActivites();
   void OnePeoActupdateActivites();
@@ -84,6 +85,7 @@ class JuanzhouPanel : public IView {
   void ShowMessageBoxView(const Own<NinjaDelegaDataItem>& itemData);
 
   // The activities for one, and the detail of the selected (JuanzhouPanelStrip.cpp).
+  HIDDEN Own<AvailableActiveItem> ReadActivitiesForOne();
   void openPracticePartnerPanel(SceneObject* go);
   void ShowCards(const std::vector<Own<NinjaDelegaDataItem>>& activities);
   void OnOnePeopleActivityEvent(const Value& obj);

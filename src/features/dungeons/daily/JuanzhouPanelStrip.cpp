@@ -32,10 +32,35 @@ constexpr float kFirstCardLeft = 80, kCardWidth = 390, kPracticeWidth = 710;
 
 }  // namespace
 
-void JuanzhouPanel::openPracticePartnerPanel(SceneObject* go) {
-  PATCHABLE(this, go);
+// In the order of their cards.
+Own<AvailableActiveItem> JuanzhouPanel::ReadActivitiesForOne() {
   OnePeoActupdateActivites();
   Own<AvailableActiveItem> entry = ShareOwnership(LookupRow(OnePeoActavailableActivities, kForOne));
+  if (!entry || entry->activities.empty()) return entry;
+  const auto first = entry->activities.front();
+  MergeSort(entry->activities, [&, order = NinjaDelegaDataSort2()](auto& x, auto& y) {
+    return x == first ? -1 : y == first ? 1 : order.Compare(*x, *y);
+  });
+  return entry;
+}
+
+void JuanzhouPanel::on_record_single_grid(const std::string& strRecordName, int nRow, int nCol) {
+  PATCHABLE(this, strRecordName, nRow, nCol);
+  const Own<AvailableActiveItem> entry = OnePeoItemData ? ReadActivitiesForOne() : nullptr;
+  if (!entry) return;
+  const auto activities = entry->activities;
+  ShowCards(activities);
+  auto selected =
+      ShareOwnership(FirstWhere(activities, &NinjaDelegaDataItem::activityId, OnePeoItemData->activityId));
+  if (!selected) return;
+  OnePeoItemData = selected;
+  ShowCounts(*selected);
+  showGotoState(selected);
+}
+
+void JuanzhouPanel::openPracticePartnerPanel(SceneObject* go) {
+  PATCHABLE(this, go);
+  const Own<AvailableActiveItem> entry = ReadActivitiesForOne();
   if (!entry) return;
   if (!UnLockData::GetFuncLockByID(kActivitiesForOneLock) || mRole->Level < entry->minLevel)
     return ShowLevelTip("UI_Shop_17", FieldOr(LookupRow(availableActivities, kForOne),
@@ -48,10 +73,6 @@ void JuanzhouPanel::openPracticePartnerPanel(SceneObject* go) {
   Activate(*mNoListBackground, false);
   mDungeonListTitle->SetContent(TextData::GetText(fmt::format("UINinjaDelega_MainType_{}", kForOne)));
 
-  const auto first = entry->activities.at(0);
-  MergeSort(entry->activities, [&, order = NinjaDelegaDataSort2()](auto& x, auto& y) {
-    return x == first ? -1 : y == first ? 1 : order.Compare(*x, *y);
-  });
   const auto activities = entry->activities;
   ShowCards(activities);
 
