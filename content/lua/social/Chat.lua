@@ -9,7 +9,8 @@ local Chat = { MESSAGE = SAY, NEARBY = 2, PRIVATE = 3, GUILD = 6, FACES = 6 }
 -- What some channels need: a property of the role, and what is said without it.
 local NEEDS = { [4] = { 'TeamID', 'Team_None' }, [Chat.GUILD] = { 'GuildGuid', 'Guild_None' } }
 local last_said = {}  -- by channel, in real seconds
-Ui.between_roles(function() last_said = {} end)
+local typed = {}      -- and not yet sent, by channel and receiver
+Ui.between_roles(function() last_said, typed = {}, {} end)
 
 -- A player's text without spaces around it, made safe for a label: neither markup nor the tag of a link or a picture.
 function Chat.plain(text)
@@ -54,6 +55,18 @@ local function with_faces(text)
     if code == '#' .. face and face >= 1 and face <= Chat.FACES then return GameTools.EmojiFormat(code) end
   end))
 end
+
+local function place_of(channel, receiver) return channel .. ' ' .. (receiver or '') end
+
+-- Puts back what was typed there before, and keeps what is typed now: a panel also closes by itself.
+function Chat.type_on(field, channel, receiver)
+  local place = place_of(channel, receiver)
+  field.onValueChanged = function(text) typed[place] = text end
+  field.Content = typed[place] or ''
+end
+
+-- A whisper has arrived, perhaps after its panel was closed.
+function Chat.forget_whisper(receiver) typed[place_of(Chat.PRIVATE, receiver)] = nil end
 
 -- Sends what is typed in an input field, and empties that. A whisper stays there until it has arrived, as its receiver may
 -- be away (PrivateChatPanelCtrl.lua).

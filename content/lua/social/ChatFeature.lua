@@ -12,6 +12,7 @@ local function keep(line)
   Chat.conversation(line.rGuid)
   ChatLocalDataManager.Instance:AddChatDataByPlayer(line.rGuid, message)
   Chat.save(line.rGuid)
+  if line.SendRguid == ChatDataprovider.myRguid then Chat.forget_whisper(line.rGuid) end
   ClientEventManager.Instance:DispatchEvent('PrivateChatKept', line)
 end
 

@@ -17,24 +17,26 @@ local function mark_in_box(channel)
   Ui.mark(self, LEFT .. '/InBox', PlayerPrefsManager.Instance:GetChatSettingType(outside(channel)) == 0)
 end
 
+local function input() return self:GetChildObject(LEFT .. '/Say/Input'):Get(InputField) end
+
 local function show_channel(channel)
   ChatDataprovider.currentChannel = channel
   ChatDataprovider.mScrollHight = self:GetChildRectTransform(LEFT .. '/ChatMainContainer').Size.y
   for number, list in pairs(self.smartGrids) do list.SceneObject:SetActive(number == channel) end
   mark_in_box(channel)
   Ui.show(self, LEFT .. '/Say', ChatLimitData.GetChatLimitItem(tostring(channel)) ~= nil)
+  Chat.type_on(input(), channel)
   ClientEventManager.Instance:DispatchEvent('ChatMainPanelChannelCha', channel)
 end
 
 local function show_recording(recording) Ui.text(self, LEFT .. '/Say/Voice/Text', Ui.say(recording and 'Chat_Stop' or 'Chat_Speak')) end
 
 function start()
-  local input = self:GetChildObject(LEFT .. '/Say/Input'):Get(InputField)
   for channel, toggle in pairs(self.channelTogs) do
     toggle.onValueChanged = function(on) if on then show_channel(channel) end end
   end
-  Ui.click(self, LEFT .. '/Say/Send', function() Chat.send_typed(input, ChatDataprovider.currentChannel) end)
-  Ui.click(self, LEFT .. '/Say/Faces', function() Ui.open('ChatFunctionPanel', input) end)
+  Ui.click(self, LEFT .. '/Say/Send', function() Chat.send_typed(input(), ChatDataprovider.currentChannel) end)
+  Ui.click(self, LEFT .. '/Say/Faces', function() Ui.open('ChatFunctionPanel', input()) end)
   Ui.click(self, LEFT .. '/ChatMainContainer/ChatMainViewport/ChatInfoHint', function()
     self:onCustomGradPanel(ChatDataprovider.currentChannel, true)
   end)

@@ -24,6 +24,7 @@ onshow, onhide, ondestroy = Ui.while_shown(function(listening)
   end
 
   Ui.text(self, 'Window/Partner', Chat.plain(partner.name))
+  Chat.type_on(input, Chat.PRIVATE, partner.rguid)
   Ui.click(self, 'Window/Send', function() Chat.send_typed(input, Chat.PRIVATE, partner.rguid) end)
   listening.event('PrivateChatKept', function(line)
     if line.rGuid ~= partner.rguid then return end

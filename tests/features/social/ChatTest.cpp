@@ -6,6 +6,7 @@
 #include "engine/storage/AppPaths.h"
 #include "engine/storage/Files.h"
 #include "engine/ui/RectTransform.h"
+#include "engine/ui/controls/InputField.h"
 #include "features/social/chat/ChatDataprovider.h"
 #include "features/social/chat/ChatLocalDataManager.h"
 #include "features/social/chat/ChatMainPanel.h"
@@ -193,6 +194,35 @@ TEST_F(ChatTest, ThePlayerChoosesWhatTheBoxShowsAndWhomHeHears) {
   EXPECT_EQ(ChatDataprovider::mChatContains[kWorld].size(), 3);
   EXPECT_EQ(Box().ChatItems.back()->textitem->text, "third");
   EXPECT_THAT(Errors(), IsEmpty());
+}
+
+TEST_F(ChatTest, WhatIsTypedStaysWhileTheWindowIsClosed) {
+  const std::string line = kWindow + "/Say/Input";
+  auto typed = [](const std::string& path) { return Widget(path)->Get<InputField>()->Content(); };
+  OpenWindow();
+  TapWhenFree(line);
+  TypeText("for all");
+  TapWhenFree(kWindow + "/Channels/HornBtn");
+  EXPECT_EQ(typed(line), "");
+  mServer.Do({{"do", "drop"}});
+  ASSERT_TRUE(PlayUntil([&] { return EnteredScene(); }));
+  Play(2);
+  OpenWindow();
+  EXPECT_EQ(typed(line), "for all");
+  TapWhenFree(kWindow + "/Say/Send");
+  EXPECT_TRUE(PlayUntil([&] { return typed(line) == ""; }));
+
+  auto whisper = [](int rguid) { Lua(fmt::format("require('Chat').whisper({}, 'Mika')", rguid)); };
+  const std::string field = "PrivateChatPanel/Window/Input";
+  whisper(7101);
+  TapWhenFree(field);
+  TypeText("psst");
+  for (auto [partner, text] : {std::pair(7102, ""), {7101, "psst"}}) {
+    GUIManager::Instance->DestroyView("PrivateChatPanel");
+    whisper(partner);
+    Play(0.5);
+    EXPECT_EQ(typed(field), text) << partner;
+  }
 }
 
 TEST_F(ChatTest, TheHornCostsSomethingAfterItsFreeLine) {
