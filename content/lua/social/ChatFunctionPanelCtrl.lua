@@ -16,14 +16,15 @@ local function send_link(...)
 end
 
 function onshow()
-  local field = self.ViewData
+  local field, weapon = self.ViewData, RolePropQueryMgr.WeaponID
+  Ui.show(self, 'Window/Place', GameTools.IsBigWorldScene())  -- nobody can follow to another
   Ui.click(self, 'Window/Place', function()
     local scene, place = GameSceneManager.Instance.SceneId, UnitObjectManager.Instance.mRoleObject.Position
     send_link('Chat_Here', TextData.GetCharacterText('Scene_' .. scene), ChatHrefEnum.PositionType,
               string.format('%d;%.0f;%.0f;%.0f', scene, place.x, place.y, place.z))
   end)
+  Ui.show(self, 'Window/Weapon', weapon ~= 0)
   Ui.click(self, 'Window/Weapon', function()
-    local weapon = RolePropQueryMgr.WeaponID
     send_link('Chat_ThisWeapon', Items.name(weapon), ChatHrefEnum.PropEquipType, tostring(weapon))
   end)
   local partner = Partners.owned()[1]

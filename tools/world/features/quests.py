@@ -8,6 +8,7 @@ from features.growth import companions
 from tables import pairs, rows, table
 
 QUEST, GATHER, ESCORT, TRANSFER = 880, 881, 469, 519
+OPEN_WORLD, GUILD_LAND = 1, 18  # the kinds of scenes that a role may travel to by itself
 HELD, CRITERIA, OFFERS, SEEN = "QuestRecord", "QuestCriteriaRecord", "QuestAcceptRecord", "QuestRedPointRemoveRecord"
 ESCORTS, FINISHED = "QuestFlowNpcRecord", "QuestFinishRecord"
 LOOPS, LOOP_OFFERS = "LoopQuestRecord", "LoopQuestCanAcceptRecord"
@@ -289,4 +290,6 @@ def escort_gone(session, _criterion, npc, _next=None):
 def transfer(session, scene):
     if scene not in session.world.scenes:
         raise ValueError(f"SCENES lacks {scene}")
-    session.change_scene(scene)
+    kind = session.world.scenes[scene]["properties"]["SceneType"]
+    if kind == OPEN_WORLD or kind == GUILD_LAND and session.role["properties"].get("GuildGuid"):
+        session.change_scene(scene)
