@@ -22,6 +22,9 @@ Guild.appoint, Guild.dismiss = request(222), request(223)  -- a member, by rguid
 Guild.announce, Guild.rename, Guild.change_flag = request(224), request(225), request(226)
 Guild.take_stance, Guild.merge = request(227), request(229)  -- towards and with another guild, by its id
 
+-- The panel that shows the role its guild, or leads it to one.
+function Guild.home() return RolePropQueryMgr.GuildGuid == 0 and 'GuildListPanel' or 'GuildMainPanel' end
+
 function Guild.return_to_town()
   local CHANGE_SCENE, TOWN = 519, 1001
   Server.ask(CHANGE_SCENE, TOWN)

@@ -2,9 +2,7 @@ local Guild, MainMenu, Ui = require 'Guild', require 'MainMenu', require 'Ui'
 
 local PARTY, CHASE, WELCOME = 215, 217, 218
 
-MainMenu.add { order = 70, text = 'Guild_Title', lock = 2, open = function()
-  Ui.open(RolePropQueryMgr.GuildGuid == 0 and 'GuildListPanel' or 'GuildMainPanel')
-end }
+MainMenu.add { order = 70, text = 'Guild_Title', lock = 2, open = function() Ui.open(Guild.home()) end }
 MainMenu.add { order = 71, text = 'Rank_Title', panel = 'RankPanel' }
 
 -- Some lists have cells of goods, which by themselves show nothing of a player.
@@ -48,8 +46,8 @@ end)
 -- Above the first three stands only what they are ranked by, as the panel has a title. Those by prestige have a title too, as in
 -- the list, and not a number that reads like their level.
 local PRESTIGE = 6
-local show_first = Patch.Original(RankModeType1ItemRenderer, 'setData')
-Patch.Set(RankModeType1ItemRenderer, 'setData', function(podium, rows, rank_type)
+local show_first = Patch.Original(RankPodium, 'setData')
+Patch.Set(RankPodium, 'setData', function(podium, rows, rank_type)
   show_first(podium, rows, rank_type)
   if not rows then return end
   podium.mRankName.Content = Ui.say(RankBtnData.GetBtnDecsByType(rank_type))

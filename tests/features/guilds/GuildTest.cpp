@@ -472,6 +472,7 @@ TEST_F(RankTest, APieceAndAPlayersPartnersAreShown) {
   Open();
   Choose(3);
   ASSERT_TRUE(Await(Row(3, 1)));
+  EXPECT_EQ(TextAt("RankPanel/content/CC/Frame/RankModelType3/1to3Info/rankName"), "Partners");
   TapWhenFree(Row(3, 1) + "/clickImage");
   EXPECT_TRUE(Await("PlayerInfoPanel/Window/Partners"));
   TapWhenFree("PlayerInfoPanel/Window/Close");

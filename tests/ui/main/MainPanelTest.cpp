@@ -42,6 +42,11 @@ TEST_F(MainPanelTest, TheRolesFrameFollowsTheServerThroughDeathAndRevival) {
   TapWhenFree("RevivePanel/Window/Jump/1");
   EXPECT_TRUE(Await("ForgePanel")) << "what helps the next time";
   EXPECT_TRUE(PlayUntil([] { return !GUIManager::Instance->HasView("RevivePanel"); }));
+
+  Change(kRole, {{"GuildGuid", 0}, {"Dead", 1}});
+  TapWhenFree("RevivePanel/Window/Jump/3");
+  EXPECT_TRUE(PlayUntil([] { return !GUIManager::Instance->HasView("RevivePanel"); }));
+  EXPECT_TRUE(Await("GuildListPanel/Window"));
   EXPECT_EQ(Errors(), std::vector<std::string>());
 }
 
