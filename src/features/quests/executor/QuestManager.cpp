@@ -111,6 +111,9 @@ void QuestManager::QuestDeleteEvent(int64_t questId) {
   const FindPathInfo* order = FindPathManager::Instance->mCurrFindPathInfo.Get();
   Own<QuestItem> goal = order ? RowIn<QuestItem>(order->conf) : nullptr;
   if (goal && goal->ID == questId) FindPathManager::Instance->LuaStopAutoMove();
+  const QuestItem* row = QuestData::GetQuestItem(questId);
+  if (row && row->Type == QUEST_TYPE_HIRED_KILLER)
+    mHiredKillerInfo = nullptr;  // the next one has its own time
 }
 
 void QuestManager::QuestCriteriaDeleteEvent(int64_t criteriaId) {
