@@ -12,9 +12,10 @@ void MainLeftPanel::AddEvent() {
   mSubscriptions.Clear();
   BindClicks();
   mCList->onSelectItem = {this, &MainLeftPanel::OnSelectItem};
-  for (const char* record : {"team_rec", "BeRequestRecord", "QuestRecord", "QuestCriteriaRecord",
-                             "QuestAcceptRecord", "LoopQuestRecord", "KillLordSceneRec",
-                             "QuestRandomTORFNpcRec", "QuestRedPointRemoveRecord", "AdventureBookProxyRec"})
+  for (const char* record :
+       {"team_rec", "BeRequestRecord", "QuestRecord", "QuestCriteriaRecord", "QuestAcceptRecord",
+        "LoopQuestRecord", "LoopQuestCanAcceptRecord", "KillLordSceneRec", "QuestRandomTORFNpcRec",
+        "QuestRedPointRemoveRecord", "AdventureBookProxyRec"})
     mSubscriptions.RoleRecord(record, this);
   ListenToEvents();
   mSubscriptions.Message(CallbackDefine::SERVER_CUSTOMMSG_TEAM_PROP_CHANGE,
