@@ -64,7 +64,21 @@ local function give_up()
   if walking and walking.type == FindPathType.FindPathType_Quest then events:DispatchEvent('CloseExcuteTaskEffect') end
 end
 
-local function walk(request)
+local walk
+
+-- A skill that the server has been asked for would end the walk as it begins.
+local function after_skill(request)
+  local TIMER, timers = 'WalkAfterSkill', TimerManager.Instance
+  waiting = request
+  timers:RemoveTimer(TIMER, true)
+  timers:AddRepeatTimer(TIMER, 0.05, -1, function()
+    if waiting == request and ClientBattleManager.Instance.AwaitsSkill then return end
+    timers:RemoveTimer(TIMER)
+    if waiting == request then walk(request) end
+  end)
+end
+
+function walk(request)
   local unit = role()
   if request and walking and request.type ~= walking.type then give_up() end
   local left = walking
@@ -80,6 +94,7 @@ local function walk(request)
     waiting = request
     return
   end
+  if ClientBattleManager.Instance.AwaitsSkill then return after_skill(request) end
   if is_closed(request) then return unit:StopAutoMoveAndClearData(true, false) end
   unit:StopAutoMoveAndClearData(false, false)
   local speed = unit.DataObject:QueryPropFloat('MoveSpeed')

@@ -5,6 +5,7 @@
 #include "app/settings/GlobalData.h"
 #include "config/RowMap.h"
 #include "engine/core/math/Random.h"
+#include "engine/scene/Time.h"
 #include "engine/scene/Transform.h"
 #include "net/messages/CustomHeader.h"
 #include "net/values/ObjID.h"
@@ -21,6 +22,8 @@ namespace game {
 namespace {
 
 constexpr float kLeastAimDistance = 0.3f;
+constexpr double kLongestWait = 0.5;  // for the answer: a refusal has none
+double askedAt = -kLongestWait;
 
 // In client PvE the server still decides the skills of type 3.
 bool ClientDecides(int64_t skillId) {
@@ -40,6 +43,7 @@ Vector3 AtLeastAhead(const RoleObject& role, const Vector3& point) {
 
 template <class... More>
 void SendUse(const RoleObject& role, int64_t skillId, const Vector3& point, const More&... more) {
+  askedAt = Time::SinceStart();
   GameCommand::SendCustom(CustomHeader::CLIENT_CUSTOMMSG_USE_SKILL, skillId, role.Position(),
                           ClientBattleManager::Facing(role), point, more...);
 }
@@ -74,6 +78,16 @@ std::optional<int> ClientBattleManager::RandSeed() const {
 void ClientBattleManager::SetRandSeed(int value) {
   PATCHABLE(this, value);
   Random::Seed(value);
+}
+
+bool ClientBattleManager::AwaitsSkill() const {
+  PATCHABLE(this);
+  const double waited = Time::SinceStart() - askedAt;
+  return waited >= 0 && waited < kLongestWait;
+}
+
+void ClientBattleManager::OnAnswered() {
+  askedAt = -kLongestWait;
 }
 
 RoleObject* ClientBattleManager::PlacedRole() {

@@ -25,6 +25,11 @@ class ClientBattleManager : public Object {
   void SetRandSeed(int value);
   HIDDEN static float Facing(const IUnitObject& unit);  // as reports carry it, in radians
 
+  // The server has been asked for a skill of the role, which begins with the answer, and ends what the role
+  // does by then.
+  READABLE bool AwaitsSkill() const;
+  HIDDEN void OnAnswered();
+
   // ---- The role's releases (ClientBattleManager.cpp)
   void ReleaseAttack(IUnitObject* sender, int64_t skillId, int step);  // only plays it; its clip reports
   void ReleaseAttack2Server(IUnitObject* sender, int64_t skillId, const Vector3& vec, int64_t skillIndex);

@@ -45,6 +45,7 @@ Own<SkillInfo> SkillToRelease(IUnitObject* caster, const ObjID& ident, int64_t s
   if (!caster) return LogManager::LogError("IUnitObject null:", ident.ToString()), nullptr;
   if (!caster->SkillComponent) return nullptr;
   caster->SkillComponent->SkillId = skillId;
+  if (caster->AsRole()) ClientBattleManager::Instance().OnAnswered();
   return skill;
 }
 

@@ -1,5 +1,6 @@
 #include "actions/gear/LiveComponent.h"
 #include "app/events/RaiseEvent.h"
+#include "app/events/Subscriptions.h"
 #include "config/RowMap.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/RectTransform.h"
@@ -190,13 +191,20 @@ TEST_F(QuestChainTest, ATalkOnArrivalClosesThePanelsButNoQuestion) {
   GUIManager& panels = *GUIManager::Instance;
   Order({{"do", "locate"}, {"id", {1, 1}}, {"position", {0, 0, -5}}});
   Pursue();
-  Open("Bag_Title");
-  ASSERT_TRUE(panels.HasView("RolePackagePanel"));
+  Open("Guild_Title");
+  TapWhenFree(
+      "GuildMainPanel/content/CC/MainPanel/MainItemList/MainItemViewport/MainContent/Guild_Act_Ranking/Tween/"
+      "ClickBtn");
+  ASSERT_TRUE(Await("RankPanel/content"));
+  Order({{"do", "join team"}});
+  Order({{"do", "call to gather"}});
   AskPlayer("Really?", "", {});
+  ASSERT_FALSE(panels.HasView("TalkDialogPanel"));
   ASSERT_TRUE(PlayUntil([&] { return panels.HasView("TalkDialogPanel"); }));
   Play(0.5);
-  EXPECT_FALSE(panels.HasView("RolePackagePanel"));
-  EXPECT_TRUE(panels.HasView("MessageBoxPanel"));
+  for (const char* closed : {"RankPanel", "GuildMainPanel"}) EXPECT_FALSE(panels.HasView(closed)) << closed;
+  for (const char* asks : {"JoinGroupMessagePanel", "MessageBoxPanel"})
+    EXPECT_TRUE(panels.HasView(asks)) << asks;
 }
 
 TEST_F(QuestChainTest, AStoryLeavesTheWayToReviveAndNoTalkOpensOverIt) {
@@ -242,10 +250,12 @@ TEST_F(QuestChainTest, ACarpIsCaughtWithARodAtThePond) {
 
 TEST_F(QuestChainTest, ALoopQuestIsTakenFromTheLogAndCountsItsSteps) {
   Take(201);
+  for (const auto& [id, offered] : RowMap(QuestData::mQuestDic)) offered->AcceptNpc = 0;
   Order({{"do", "cell"}, {"id", {1, 1}}, {"record", "QuestRecord"}, {"row", 0}, {"column", 1}, {"value", 2}});
   TapWhenFree(kQuests + "TaskView/_Viewport/Content/201");
   ASSERT_TRUE(AwaitState(201, -1));
   Play(0.5);  // until the next offers have come too
+  EXPECT_EQ(TaskNpcManager::GetTaskFlag(kGatekeeper), "quest_offer");
   Open("UI_Quest_Log");
   TapWhenFree("QuestPanel/content/CC/CanScrollView/cViewport/cContent/Quest1");
   EXPECT_EQ(TextAt("QuestPanel/content/CC/TaskTitle"), "[Errand]Lanterns");
@@ -270,10 +280,13 @@ TEST_F(QuestChainTest, ABountysTargetGetsAwayUnlessHeIsFollowedAndCaught) {
       PlayUntil([&] { return TextAt(row + "/Condition").starts_with("Catch Goro\nFox Forest, 00:"); }));
   Order({{"do", "skip time"}, {"seconds", 1900}});
   ASSERT_TRUE(AwaitState(501, QUEST_STATUS_FAILED));
+  QuestManager::Instance->mHiredKillerInfo->AcceptTime = 1800;
   Pursue(row);
   ASSERT_TRUE(AwaitState(501, QUEST_STATUS_NONE)) << "on offer again";
 
   Take(501);
+  EXPECT_TRUE(PlayUntil([&] { return TextAt(row + "/Condition").find(", 00:29:") != std::string::npos; }))
+      << "the next one has its own time";
   TapWhenFree(row + "/bangzhu");
   ASSERT_TRUE(
       PlayUntil([] { return GameSceneManager::Instance->SceneId == 1002 && !Widget("LoadingPanel"); }));
@@ -291,6 +304,22 @@ TEST_F(QuestChainTest, AQuestsFightEndsWithItsLastFoeAlsoAfterALostConnection) {
   Pursue();
   ASSERT_TRUE(AwaitState(103, QUEST_STATUS_CAN_SUBMIT));
   EXPECT_FALSE(UnitObjectManager::Instance->GetAutoFight());
+}
+
+TEST_F(QuestChainTest, WhoSetsOutAsHeCastsInAnAutomaticFightGoesOnceHeHasCast) {
+  ASSERT_TRUE(GoToScene(1002));
+  for (int quest : {103, 201}) Take(quest);
+  QuestDataProvider::SendUpdateQuest(10301);
+  Play(0.5);
+  bool hasSetOut = false;
+  Subscriptions listening;
+  listening.Event("AutoFight_Skill", [&](const Value& button) {
+    if (button.AsInt() >= 0 && !std::exchange(hasSetOut, true))
+      QuestManager::Instance->ExcutTask(QuestData::GetOneServerData(201));
+  });
+  Pursue();
+  ASSERT_TRUE(PlayUntil([&] { return hasSetOut; }));
+  EXPECT_TRUE(PlayUntil([] { return GameSceneManager::Instance->SceneId == 1001; }));
 }
 
 TEST_F(QuestChainTest, AQuestsFightEndsWithAFoeWhoFallsAsTheConnectionIsLost) {

@@ -9,12 +9,14 @@
 #include "resources/ResourcesDefine.h"
 #include "session/commands/GameCommand.h"
 #include "session/role/RolePropQueryMgr.h"
+#include "skills/battle/ClientBattleManager.h"
 #include "skills/buffs/BuffComponent.h"
 #include "skills/effects/EffectManager.h"
 #include "ui/panels/GUIManager.h"
 #include "ui/panels/IView.h"
 #include "units/base/IUnitObject.h"
 #include "units/kinds/RoleObject.h"
+#include "units/manager/UnitObjectManager.h"
 #include "units/shared/Surroundings.h"
 
 namespace game {
@@ -76,6 +78,8 @@ uint8_t IUnitObject::CanTransfer() const {
   if (Occupations() & kKeepsItsPose) return kMayNotCast;
   if (CheckPlaySocialAction() || CheckPlayWorldAction() || mIsTransfer) return kMayCast;
   if (!AnimatorComponent) return kMayNotCast;
+  if (UnitObjectManager::Role() == this && ClientBattleManager::Instance().AwaitsSkill())
+    return kMayCastLater;
   return AnimatorComponent->isIdle() || AnimatorComponent->isFightIdle() || AnimatorComponent->isRun()
              ? kMayCast
              : kMayCastLater;
