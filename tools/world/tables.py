@@ -30,6 +30,12 @@ def pairs(text):
     return list(zip(numbers, numbers))
 
 
+def triples(text):
+    """The same of what has items with their amounts and whether they are bound: "item,amount,bound;item,amount,bound"."""
+    numbers = map(int, re.findall(r"\d+", text or ""))
+    return list(zip(numbers, numbers, numbers))
+
+
 @functools.cache
 def _files():
     files = {}

@@ -9,6 +9,7 @@
 #include "features/store/StoreMoneyData.h"
 #include "features/store/draws/SmokeDrag.h"
 #include "session/clock/TimeSyncManager.h"
+#include "session/commands/GameCommand.h"
 #include "ui/panels/GUIManager.h"
 #include "ui/panels/IView.h"
 #include "ui/widgets/images/UGUISpriteName.h"
@@ -82,6 +83,19 @@ TEST_F(StorePanelTest, APurchaseIsSentOnceAndTheLastPieceIsSoldOut) {
   EXPECT_FALSE(Widget(Pane("BuyBtn")));
   EXPECT_TRUE(Widget(Goods(2, "buyBtn"))) << "the store itself stays";
   EXPECT_THAT(Errors(), IsEmpty());
+}
+
+TEST_F(StorePanelTest, WhatTheRoleCantUseAnyMoreIsntSold) {
+  constexpr int kBuy = 2, kLargerBag = 130, kRoughBeads = 127, kRecipe = 125;
+  Order({{"do", "change"}, {"id", {1, 1}}, {"properties", {{"Level", 31}, {"BagRows", 2}}}});
+  Order({{"do", "rows"}, {"id", {1, 1}}, {"record", "living_plan_rec"}, {"rows", {{5, 0, 0}}}});
+  for (auto [goods, why] : {std::pair{kLargerBag, "Your bag can't grow any more."},
+                            {kRoughBeads, "You have outgrown it."},
+                            {kRecipe, "You know this plan already."}}) {
+    GameCommand::SendCustom(kShop, kBuy, int64_t(goods), 1);
+    EXPECT_TRUE(IsTold(why));
+  }
+  EXPECT_EQ(CapitalDataProvider::GetMoneyValueByType(0), 1500);
 }
 
 TEST_F(StorePanelTest, TheKeypadKeepsToTheLimits) {

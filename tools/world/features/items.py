@@ -1,11 +1,10 @@
 """What the role wears and carries. Other features call give, take and count."""
 import itertools
-import re
 from collections import defaultdict
 
 from feature import answer, command, on
 from features import attributes, clock
-from tables import find, pairs, table
+from tables import find, pairs, table, triples
 
 EQUIPMENT, BAG = 1, 2
 REQUEST = 516
@@ -70,8 +69,17 @@ def attributes_of(one):
 attributes.sources.append(lambda session: map(attributes_of, worn(session)))
 
 
+def has_gems(one):
+    return any(one.get(socket) for socket in SOCKETS)
+
+
 def count(session, item):
     return sum(one["Amount"] for _, one in held(session, ConfigID=item))
+
+
+def count_spare(session, item):
+    """Without the pieces that still have gems."""
+    return sum(one["Amount"] for _, one in held(session, ConfigID=item) if not has_gems(one))
 
 
 def slots(session):
@@ -143,16 +151,19 @@ def give(session, item, amount=1, bound=False):
 
 
 def give_all(session, entries, times=1):
-    """As a table has them, "item,amount,bound;item,amount,bound", whatever stands between the numbers."""
-    numbers = map(int, re.findall(r"\d+", entries))
-    for item, amount, bound in zip(numbers, numbers, numbers):
+    for item, amount, bound in triples(entries):
         give(session, item, amount * times, bound)
+
+
+def raised(one):
+    """What the player has made of a piece, the most precious first."""
+    return [has_gems(one), *(one.get(grown, 0) for grown in ("StrengthenLevel", "EquipStar", "EnchantLevel"))]
 
 
 @command("take")
 def take(session, item, amount=1, **wanted):
-    """Takes items out of the bag; false, and takes none, when it has too few."""
-    stacks = held(session, ConfigID=item, **wanted)
+    """Takes items out of the bag, the plainest pieces first; false, and takes none, when it has too few."""
+    stacks = sorted(held(session, ConfigID=item, **wanted), key=lambda stack: raised(stack[1]))
     if sum(one["Amount"] for _, one in stacks) < amount:
         return False
     for place, one in stacks:
@@ -167,11 +178,28 @@ def take(session, item, amount=1, **wanted):
 
 def part_with(session, item, unique, amount=1):
     """Takes them for good, unless a gem would go with them."""
-    if any(one.get(socket) for _, one in held(session, UniqueID=unique) for socket in SOCKETS):
+    if any(has_gems(one) for _, one in held(session, UniqueID=unique)):
         return session.inform("Refused_Gems")
     return take(session, item, amount, UniqueID=unique)
 
 
+objections = []  # function(session, item), the text that tells why the role has no use for it any more
+
+
+def has_use(session, item):
+    """False, after telling the player why, when the role can't use it any more."""
+    for objection in objections:
+        if text := objection(session, item):
+            return session.inform(text)
+    return True
+
+
+def outgrown(session, item):
+    if 0 < int(CATALOGUE[item].get("LimitMaxLevel", 0)) < session.role["properties"]["Level"]:
+        return "Refused_Grown"
+
+
+objections.append(outgrown)
 opened = clock.Daily()  # by role and item
 
 
@@ -179,10 +207,8 @@ opened = clock.Daily()  # by role and item
 def open_gift(session, view, item, unique, amount, choice=1):
     row, one = CATALOGUE[item], (session.rguid, item)
     allowed = int(row.get("DayLimitCount", 0))
-    if not has_level(session, row.get("LimitLevel", 0)):
+    if not has_level(session, row.get("LimitLevel", 0)) or not has_use(session, item):
         return
-    if 0 < int(row.get("LimitMaxLevel", 0)) < session.role["properties"]["Level"]:
-        return session.inform("Refused_Grown")
     if allowed and opened[one] >= allowed:
         return session.inform("Refused_Today", allowed)
     if not take(session, item, int(row.get("UseNum", 1)), UniqueID=unique):

@@ -4,8 +4,8 @@ from collections import Counter, namedtuple
 import records
 from feature import answer, command, on
 from features import clock
-from features.items import count, give_all, take
-from tables import pairs, table
+from features.items import count, count_spare, give_all, has_use, take
+from tables import pairs, table, triples
 
 SHOP, PAY = 461, 462  # the client's messages
 GOODS, DOCUMENTS, CHANGED, OBTAINED = 450, 80, 13, 490  # the server's
@@ -145,6 +145,8 @@ def charge(session, items="", money=""):
         needed[item] += amount
     if any(count(session, item) < amount for item, amount in needed.items()):
         return session.inform("Refused_Items")
+    if any(count_spare(session, item) < amount for item, amount in needed.items()):
+        return session.inform("Refused_Gems")
     if not can_pay(session, money):
         return None
     return all([take(session, *one) for one in needed.items()] + [pay(session, *one) for one in pairs(money)])
@@ -218,6 +220,8 @@ def buy(session, number, pieces):
     if any(limit and before + pieces > limit for limit, before in (
             (goods.limit, bought(session, number)), (goods.in_all, ever_bought[role, number]))):
         return session.inform("UI_Store_Tips_02")
+    if not all(has_use(session, item) for item, *_ in triples(goods.items)):
+        return
     if not charge(session, money=f"{goods.currency}:{goods.price * percent(session, goods) // 100 * pieces}"):
         return
     give_all(session, goods.items, pieces)

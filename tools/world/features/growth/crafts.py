@@ -55,15 +55,24 @@ def keep(session, plan, done=0, rested=0):
     records.keep(session, PLANS, [plan, done, rested])
 
 
+def taught_by(recipe):
+    """The plan for its "AimItem"; None for what is no recipe."""
+    aim = int(items.CATALOGUE[recipe].get("AimItem", 0))
+    return next((number for number, row in table("living_make_plan").items() if pairs(row.get("OutPutItem"))[0][0] == aim), None)
+
+
+def is_known(session, recipe):
+    if records.has(session, PLANS, taught_by(recipe)):
+        return "Craft_Known"
+
+
+items.objections.append(is_known)
+
+
 @answer(REQUEST, LEARN)
 def learn(session, view, recipe, unique, amount):
-    """A recipe teaches the plan for its "AimItem"."""
-    aim = int(items.CATALOGUE[recipe].get("AimItem"))
-    plan = next(number for number, row in table("living_make_plan").items() if pairs(row.get("OutPutItem"))[0][0] == aim)
-    if records.has(session, PLANS, plan):
-        return session.inform("Craft_Known")
-    if items.take(session, recipe, UniqueID=unique):
-        keep(session, plan)
+    if items.has_use(session, recipe) and items.take(session, recipe, UniqueID=unique):
+        keep(session, taught_by(recipe))
         session.inform("Craft_Learnt")
 
 
