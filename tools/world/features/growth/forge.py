@@ -204,7 +204,8 @@ def drawn(free, amount, star, before):
         [one] = random.choices(list(weights), weights.values())
         chosen.append(one)
         del weights[one]
-    return chosen
+    former = [property for property in before if property in free and property not in chosen]  # when too few suit the star
+    return chosen + former[:amount - len(chosen)]
 
 
 def rolled(item, kept=(), properties=None, star=0, least=0, before=()):
