@@ -42,6 +42,8 @@ def draw_bowls(session, tab, way):
     bowls = 10 if table("draw_lotterytab")[tab].get("Isten") == "1" else 1
     if not pay(session, way, bowls):
         return
-    session.change_role(Bowls=session.role["properties"]["Bowls"] + bowls)
-    inside = itertools.cycle([prize for prize in table("draw_item").values() if str(tab) in prize.get("Tab").split(":")])
-    store.present(session, ";".join(f"{prize.get('ID')},{prize.get('ItemNum')},0" for prize in itertools.islice(inside, bowls)))
+    before = session.role["properties"]["Bowls"]
+    session.change_role(Bowls=before + bowls)
+    inside = [prize for prize in table("draw_item").values() if str(tab) in prize.get("Tab").split(":")]
+    prizes = [inside[bowl % len(inside)] for bowl in range(before, before + bowls)]
+    store.present(session, ";".join(f"{prize.get('ID')},{prize.get('ItemNum')},0" for prize in prizes))
