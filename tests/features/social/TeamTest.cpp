@@ -173,17 +173,17 @@ TEST_F(TeamTest, NobodyFollowsALeaderWhoHasLeft) {
 }
 
 TEST_F(TeamTest, TheLeaderAnswersWhoWantsToJoin) {
-  constexpr int kWantsToJoin = 32;
   TapWhenFree("MainPanel/content/RT/Menu/Team_Title");
   TapWhenFree("JoinGroupPanel/Window/Find");
   TapWhenFree("JoinGroupHallPanel/Window/Target1/Create");
-  Order({{"do", "rows"},
-         {"id", {1, 1}},
-         {"record", "BeRequestRecord"},
-         {"rows", {{7102, "Ren", 2, 23, 1, 0, kWantsToJoin, 0, ""}}}});
+  TeamDataProvider::StartRecruit();
+  ASSERT_TRUE(Await("JoinGroupPanel/Window/Request1"));
+  const std::string refused = TextAt("JoinGroupPanel/Window/Request1/Name");
+  TapWhenFree("JoinGroupPanel/Window/Request1/Refuse");
+  ASSERT_TRUE(PlayUntil([] { return !Widget("JoinGroupPanel/Window/Request1"); }));
   TapWhenFree("JoinGroupPanel/Window/Request1/Accept");
   ASSERT_TRUE(Await("JoinGroupPanel/Window/Member2"));
-  EXPECT_EQ(TextAt("JoinGroupPanel/Window/Member2/Name"), "Ren");
+  EXPECT_NE(TextAt("JoinGroupPanel/Window/Member2/Name"), refused);
   EXPECT_FALSE(Widget("JoinGroupPanel/Window/Request1"));
   EXPECT_THAT(Errors(), testing::IsEmpty());
 }

@@ -23,6 +23,7 @@ UNTIL_SOMEBODY_COMES = 3  # seconds
 HEALTH_OF_OTHERS = {"Hp": 850, "MaxHp": 1000, "Mp": 300, "MaxMp": 400}  # who have no client
 MIKAS_TEAM = 2  # of which each player has one for himself
 new_teams = itertools.count(MIKAS_TEAM + 1)
+applicants = itertools.cycle(chat.OTHERS[1:])  # in whose turn leaders hear of them
 followed = {}  # after whom the roles have set out last, by their rguids
 absences = collections.Counter()  # of each player, by the rguid
 
@@ -106,8 +107,15 @@ def show_leader(session):
     if session.world.scene_id != MIKAS_SCENE or session.role["properties"].get("LeaderID") != MIKA:
         return
     if all(one["properties"].get("RGuid") != MIKA for one in session.world.objects.values()):
-        add_unit(session, [MIKA, 1], MIKAS_PLACE, {**chat.MIKA, "TeamID": MIKAS_TEAM, "LeaderID": MIKA})
+        add_unit(session, [MIKA, 1], MIKAS_PLACE, chat.MIKA)
+    show_mika(session, MIKAS_TEAM, MIKA)
     mark(session, MIKA, MIKAS_PLACE, TEAM_MEMBER, "Mika")
+
+
+def show_mika(session, team, leader):
+    """What is seen of her where she waits: she leads her own team, unless she was invited to another."""
+    if mika := session.server.world.scenes[MIKAS_SCENE]["objects"].get((MIKA, 1)):
+        session.server.change(mika, TeamID=team, LeaderID=leader)
 
 
 @command("join team")
@@ -122,6 +130,8 @@ def match(session, target=0):
 
 @answer(TEAM, LEAVE)
 def leave(session):
+    if records.has(session, MEMBERS, MIKA) and not mates(session):
+        show_mika(session, MIKAS_TEAM, MIKA)
     records.clear(session, MEMBERS)
     records.clear(session, REQUESTS)
     followed.pop(session.rguid, None)
@@ -175,7 +185,7 @@ def bring_somebody(session):
     """He waits for the leader's word."""
     members = [row[0] for row in records.rows(session, MEMBERS)]
     if session.role["properties"].get("TeamAutoMatch") and len(members) < FULL and not records.rows(session, REQUESTS):
-        ask(session, next(one for one in chat.OTHERS[1:] if one["RGuid"] not in members), WANTS_TO_JOIN)
+        ask(session, next(one for one in applicants if one["RGuid"] not in members), WANTS_TO_JOIN)
 
 
 @answer(ANSWER, WANTS_TO_JOIN)
@@ -183,16 +193,16 @@ def answer_request(session, rguid, accepted):
     records.remove(session, REQUESTS, rguid)
     if accepted:
         invite(session, rguid, "")
-        if len(records.rows(session, MEMBERS)) == FULL:
-            return stop_search(session)
-        session.later(UNTIL_SOMEBODY_COMES, bring_somebody)
+    if len(records.rows(session, MEMBERS)) == FULL:
+        return stop_search(session)
+    session.later(UNTIL_SOMEBODY_COMES, bring_somebody)
 
 
 @answer(TEAM, JOIN)
 def join(session, leader):
     """Of those who have no client, only Mika takes somebody along."""
     if leader == session.rguid:
-        return session.inform("Team_Own")
+        return session.inform("Team_Own" if session.role["properties"].get("TeamID") else "Team_Over")
     if chat.is_away(session, chat.find_player(session, "RGuid", leader)):
         return
     host = client_of(session, leader)
@@ -216,6 +226,8 @@ def invite(session, rguid, name):
     player = chat.find_player(session, "RGuid", rguid)
     if chat.is_away(session, player):
         return
+    if rguid == session.role["properties"].get("ChaseTargetRGuid"):  # whom the role hunts
+        return session.inform("Team_Declined", player["Name"])
     if not records.rows(session, MEMBERS):
         create(session, 0)
     if records.has(session, MEMBERS, rguid):
@@ -225,6 +237,8 @@ def invite(session, rguid, name):
     if client := client_of(session, rguid):
         return questions.ask(session, client, "Team_Title", "Team_AskToCome", accept_invitation)
     take_in(session, player)
+    if rguid == MIKA:
+        show_mika(session, *map(session.role["properties"].get, ("TeamID", "LeaderID")))
 
 
 @answer(TEAM, GATHER)
