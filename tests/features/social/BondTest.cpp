@@ -33,6 +33,9 @@ TEST_F(BondTest, AWeddingHasDrinksAndAWayOut) {
   TapWhenFree("MarryMainPanel/Window/Wedding1/Marry");
   ASSERT_TRUE(Await("MarrySceneTimePanel/Bar/Couple"));
   EXPECT_EQ(TextAt("MarrySceneTimePanel/Bar/Couple"), "Kaito and Mika are married!");
+  OpenPageOf(7101);
+  EXPECT_EQ(TextAt("PlayerInfoPanel/Window/Note"), "Level 24\nFox Lantern");
+  TapWhenFree("PlayerInfoPanel/Window/Close");
   TapWhenFree("MainPanel/content/CC/MarryDrinkBtn");
   EXPECT_TRUE(PlayUntil([] { return RolePropQueryMgr::WeddingDrinkingCount() == 1; }));
   TapWhenFree("MarrySceneTimePanel/Bar/Fireworks");

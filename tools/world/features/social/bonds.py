@@ -8,7 +8,7 @@ from feature import answer, on
 from features import character, clock, items, movement, quests, store, units
 from features.places.fairground import bring_back
 from features.social import actions, questions
-from features.social.chat import belongings, find_player, is_away
+from features.social.chat import MIKA, belongings, find_player, is_away
 from features.social.questions import client_of
 from features.units import A_PLAYER, npc
 from tables import rows, table
@@ -71,7 +71,7 @@ def wed(session, rguid, kind):
     if client := client_of(session, rguid):
         questions.ask(session, client, "Bond_Marry", PROPOSAL, accept_proposal, kind)
     elif agrees(session, partner) and marry(session, partner, kind):
-        looks = {**A_PLAYER, **{name: partner[name] for name in ("Name", "RGuid", "Job", "Sex", "Resource")}}
+        looks = {**A_PLAYER, **{name: partner[name] for name in MIKA if name in partner}}
         bring_back(session.server, GARDEN, {"id": [rguid, 1], "position": [41, 0, next(rows_to_wait_in)], "properties": looks})
         session.visit_scene(GARDEN)
 
