@@ -263,6 +263,13 @@ TEST_F(FightPanelBetweenServersTest, WhoLogsOutThereComesToTheLogin) {
   EXPECT_TRUE(Await("LoginPanel"));
 }
 
+TEST_F(FightPanelTest, WhoHasFallenKeepsHisPotion) {
+  Change(kRole, {{"Dead", 1}, {"Hp", 0}});
+  Lua("GUIManager.Instance:GetView('JoyStickPanel'):OnClickMedicine1(nil)");  // which isn't always covered
+  Play(0.5);
+  EXPECT_EQ(Says("RB/RB2/Skill9/CountDi/Count"), "5");
+}
+
 TEST_F(FightPanelTest, AHeldPotionButtonLetsThePlayerSortItsPotions) {
   Order({{"do", "give"}, {"item", 500012}, {"amount", 2}});
   EXPECT_EQ(Says("RB/RB2/Skill9/CountDi/Count"), "5");

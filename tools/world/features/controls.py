@@ -121,6 +121,8 @@ def choose_potion(session, item, button):
 def drink(session, _view, item, unique, amount):
     row = items.CATALOGUE[item]
     cooldown, gauge = int(row.get("CoolDownType")), row.get("EffectID").capitalize()
+    if own(session, "Dead"):
+        return session.inform("UI_Revive_Title")
     if skills.cools(session, cooldown):
         return session.inform("Item_Cools")
     if own(session, gauge) >= own(session, "Max" + gauge):
