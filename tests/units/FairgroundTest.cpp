@@ -64,8 +64,12 @@ TEST_F(FairgroundTest, ItsThingsAreForUse) {
   EXPECT_TRUE(PlayUntil([] { return Role().AnimatorComponent->isLiftState(); }));
   TapWhenFree("JoyStickPanel/RB/RB/Skill1");
   EXPECT_TRUE(Await("TipsPanel/Tip1")) << "nothing tells why there is no skill";
+  Locate({10, 0, 29});
   EXPECT_EQ(Press(), "Put down");
   EXPECT_TRUE(PlayUntil([] { return !Role().isCarryState(); }));
+  Play(0.1);
+  EXPECT_EQ(Find(kCrate)->Position().y, 0) << "it was out of sight for a moment";
+  EXPECT_LT(Find(kCrate)->Position().z, 29) << "it went into the wall";
 
   EXPECT_EQ(Use(kBench), "Sit down");
   EXPECT_TRUE(PlayUntil([] { return Role().mSitDownState; }));

@@ -25,6 +25,9 @@ TRICK_SECONDS = 15  # whoever is caught by one has time to walk on before the ne
 FAIRGROUND, FOREST = 1003, 1002
 WAYS = {FOREST: [-24, 0, -24], FAIRGROUND: [0, 0, 28]}  # where an entrance to the other one stands
 ENTRANCE_SECONDS = 24 * 60 * 60
+WALLS = 29  # as far as a thing can stand from the middle
+LIFTED = {id for id, row in table("world_npc").items() if row.get("CarryType") == "1"}  # over the head, and thrown off from there
+ARMS, BEND_SECONDS = 0.9, 0.2  # where anything else stands when it is out of the hands, and when that is
 GATE_SECONDS, RETURN_SECONDS = 8, 10
 LADY, CIRCLE_RADIUS, SHAPE_SECONDS = 10020009, 1.5, 20
 BEGAN = 3  # a column of the buffs
@@ -214,13 +217,17 @@ def pick_up(session, thing):
 def put_down(session, thing):
     if own(session, "CarryObject") == tuple(thing):
         session.change_for_all(session.role["id"], CarryObject=NOBODY)
-        session.later(1, set_down, thing, beside(session.role["position"], session.role.get("orient", 0)))
+        is_lifted = session.world.objects[tuple(thing)]["properties"].get("ConfigID") in LIFTED
+        step, seconds = (STEP, 0) if is_lifted else (ARMS, BEND_SECONDS)
+        place = beside(session.role["position"], session.role.get("orient", 0), step)
+        if max(map(abs, place)) > WALLS:
+            place = inwards(session.role["position"])
+        session.later(seconds, set_down, thing, place)
 
 
-def beside(place, way):
-    """A step away from it."""
+def beside(place, way, step=STEP):
     x, y, z = place
-    return [x + math.sin(way) * STEP, y, z + math.cos(way) * STEP]
+    return [x + math.sin(way) * step, y, z + math.cos(way) * step]
 
 
 def inwards(place):
@@ -237,7 +244,7 @@ def step_aside(session):
 
 
 def set_down(session, thing, place):
-    """The client takes what was lifted out of sight."""
+    """A client leaves it where the hands were, and takes what was lifted out of sight."""
     if movement.linked_to(session, thing) == session.world.role_id:  # or the role has gone elsewhere, and left it
         movement.unlink(session, thing)
         movement.locate(session, thing, place)
