@@ -163,6 +163,10 @@ TEST_F(EventPanelsTest, ThePassRisesWithTasksAndItsRewardsAndTreasuresAreClaimed
   TapWhenFree("ZhanlingPanel/Window/Choice1");
   EXPECT_TRUE(PlayUntil([&] { return Widget(line(1, "Button1")) && Widget(line(2, "Button1")); }));
   EXPECT_FALSE(Widget(line(3, "Button1")));
+
+  Order({{"do", "change"}, {"id", {1, 1}}, {"properties", {{"ZhanlingLevel", 6}, {"ZhanlingExp", 90}}}});
+  Order({{"do", "hurt"}, {"id", {2, 1}}, {"by", {1, 1}}, {"skill", 20010121}, {"damage", 100}});
+  EXPECT_THAT(TextAt("ZhanlingPanel/Window/Standing"), testing::StartsWith("Level 6: 100/100."));
 }
 
 TEST_F(EventPanelsTest, ADamagedRecordOfThePassBeginsAnew) {

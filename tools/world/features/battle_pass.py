@@ -17,6 +17,7 @@ SEASON = 1
 
 RULE = {name: int(value) for name, value in rows("zhanling_rule")[SEASON - 1].items() if value.isdigit()}
 LEVELS = {int(row.get("Level")): row for row in rows("zhanling_reward") if row.get("Season") == str(SEASON)}
+LAST = max(LEVELS)
 TRACKS = "NormalReward", "HoardReward"  # who hasn't bought the treasures has only the first
 
 PROPERTIES = dict.fromkeys(["ZhanlingSeason", "ZhanlingLevel", "ZhanlingExp", "ZhanlingWeekExp", "ZhanlingHoard"], "dword")
@@ -30,12 +31,13 @@ weeks = {}  # in which the roles were here last
 
 
 def earn(session, exp):
-    """A week brings no more than the rule allows."""
+    """A week brings no more than the rule allows. At the last level all is earned."""
     own = session.role["properties"]
     exp = min(exp, RULE["WeekMaxExp"] - own["ZhanlingWeekExp"])
     levels, rest = divmod(own["ZhanlingExp"] + exp, RULE["Exp"])
-    session.change_role(ZhanlingWeekExp=own["ZhanlingWeekExp"] + exp, ZhanlingExp=rest,
-                        ZhanlingLevel=own["ZhanlingLevel"] + levels)
+    level = own["ZhanlingLevel"] + levels
+    session.change_role(ZhanlingWeekExp=own["ZhanlingWeekExp"] + exp, ZhanlingExp=rest if level < LAST else RULE["Exp"],
+                        ZhanlingLevel=min(level, LAST))
 
 
 def go_on_with(session, kind):
@@ -87,7 +89,7 @@ def claim(session, level):
 def buy_levels(session, number):
     offer = table("zhanling_buylevel")[number]
     level = session.role["properties"]["ZhanlingLevel"] + int(offer.get("Level"))
-    if 0 < int(offer.get("LimitCount")) <= store.bought(session, number, OFFERS) or level > RULE["MaxView"]:
+    if 0 < int(offer.get("LimitCount")) <= store.bought(session, number, OFFERS) or level > LAST:
         return session.inform("UI_Store_Tips_02")
     if store.charge(session, money=f"{store.GOLD}:{offer.get('Price')}"):
         store.count_purchase(session, number, 1, OFFERS)
@@ -98,6 +100,8 @@ def buy_levels(session, number):
 def buy_treasures(session, with_levels):
     price, levels = (RULE["SpecialHoardPrice"], RULE["SpecialHoardLevel"]) if with_levels else (RULE["NormalHoardPrice"], 0)
     own = session.role["properties"]
+    if own["ZhanlingLevel"] + levels > LAST:
+        return session.inform("UI_Store_Tips_02")
     if not own["ZhanlingHoard"] and store.charge(session, money=f"{store.GOLD}:{price}"):
         session.change_role(ZhanlingHoard=1, ZhanlingLevel=own["ZhanlingLevel"] + levels)
         store.present(session, rows("zhanling_rule")[SEASON - 1].get("BaseReward"))
