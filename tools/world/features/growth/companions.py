@@ -183,6 +183,13 @@ def learn(session, partner, experience):
     change(session, partner, PartnerLevel=level, Exp=experience, UpgradeExp=NEEDED.get(level, 0))
 
 
+@on("risen")
+def follow_role(session):
+    """They may grow on with what they have learnt meanwhile."""
+    for _, one in items.held(session, PARTNERS):
+        learn(session, one["ConfigID"], 0)
+
+
 def in_formation(session):
     """The partners that fight beside the role."""
     formation = records.rows(session, FORMATIONS)[session.role["properties"]["PartnerFormation"] - 1]
@@ -337,10 +344,15 @@ def take_shape(session):
 
 @answer(PARTNER, CHANGE_SKILL)
 def change_skill(session, formation):
-    """A formation's skill is one of several, each with its weight."""
+    """A formation's skill is one of several, each with its weight, and never the same again."""
     row = find("deployment_skill", Type=formation)
-    if items.has_level(session, row.get("UnLockCondition")) and store.charge(session, "", row.get("ResetCost")):
-        skills, weights = zip(*pairs(row.get("SkillID")))
+    others = [one for one in pairs(row.get("SkillID")) if [formation, one[0]] not in records.rows(session, FORMATION_SKILLS)]
+    if not items.has_level(session, row.get("UnLockCondition")):
+        return
+    if not others:
+        return session.inform("Partner_Highest")
+    if store.charge(session, "", row.get("ResetCost")):
+        skills, weights = zip(*others)
         records.keep(session, FORMATION_SKILLS, [formation, *random.choices(skills, weights)])
 
 
