@@ -45,6 +45,7 @@ def owns(session, jewelry):
     return all(items.count(session, int(one.get("ItemID"))) for one in rows("fashion_jewelry") if one.get("Jewelry") in jewelry.split(","))
 
 
+@on("tick")
 def check_jewelry(session):
     """Nobody wears what has left his bag."""
     if not owns(session, session.role["properties"].get("jewelry", "")):

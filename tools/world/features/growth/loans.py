@@ -2,7 +2,7 @@
 from collections import defaultdict
 
 from feature import on
-from features import character, clock, items
+from features import clock, items
 
 HOUR = 3600
 lent = defaultdict(list)  # by the roles' ids: an item, its "UniqueID", and until when
@@ -26,4 +26,3 @@ def take_back(session):
         item, unique, _ = loan
         if items.take(session, item, UniqueID=unique):  # unless it is used up
             session.inform("Item_Returned")
-            character.check_jewelry(session)
