@@ -1,8 +1,8 @@
 """The rank lists. All players are in them, but no team has a result of its own."""
 from feature import answer, command
-from features import attributes, items
+from features import attributes, items, store
 from features.growth import forge
-from features.social.chat import OTHERS, partners_of, pieces_of, power_of, with_clients
+from features.social.chat import OTHERS, belongings, partners_of, pieces_of, power_of, with_clients
 from features.social.guilds import HALL, by_power, members_of
 
 RANK_REQUEST, RANK_LIST, WHOLE_LIST = 963, 400, 0
@@ -23,7 +23,7 @@ LAYOUTS = {
 }
 LAYOUTS["multi_matching_rank_list"] = LAYOUTS["single_matching_rank_list"]
 
-PARTNER_LIST, PIECE_LIST = "Partner_Fighting_Capacity_rank_list", "equip_fight_power_rank_list"
+PARTNER_LIST, PIECE_LIST, RENOWN_LIST = "Partner_Fighting_Capacity_rank_list", "equip_fight_power_rank_list", "renown_rank_list"
 KIND_OF_PIECE = {1: 1, 2: 3}  # by the list's number
 
 held = None  # the answers that a test keeps back
@@ -40,6 +40,8 @@ def ranked(session, name, number, player):
         return {"power": 0} if not piece else {
             "power": attributes.power([items.attributes_of(piece), *forge.bonuses_of(piece)]),
             "piece": ("int64", piece["ConfigID"]), "stars": piece["EquipStar"]}
+    if name == RENOWN_LIST and (own := belongings(session, player)):
+        return {"count": ("int64", store.owned(own, store.RENOWN))}
     return {"power": power_of(player)}
 
 
@@ -68,6 +70,8 @@ def rows_of(session, record):
     rows = [{**values_of(player), **ranked(session, name, int(number), player)} for player in players]
     if "fight_power" in name or name == PARTNER_LIST:
         rows = sorted((row for row in rows if row["power"]), key=lambda row: row["power"], reverse=True)
+    elif name == RENOWN_LIST:
+        rows.sort(key=lambda row: row["count"][1], reverse=True)
     return [[row[field] for field in fields] for row in rows if fields]
 
 
