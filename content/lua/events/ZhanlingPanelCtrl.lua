@@ -8,7 +8,7 @@ local NORMAL, TREASURE = 0, 1  -- the tracks
 
 local function send(...) Server.ask(PASS, ...) end
 
--- Of several rewards, "5 Fox Tail, 1 Red Medicine", and the first item.
+-- Of several rewards, "Fox Tail x5, Red Medicine x1", and the first item.
 local function list(rewards)
   local texts = {}
   for _, reward in ipairs(rewards) do table.insert(texts, string.format('%s,%d,0', reward.mId, reward.mCount)) end

@@ -42,14 +42,21 @@ function Items.price_of(costs, id, count)
   return Items.price(table.concat(parts, ','))
 end
 
--- "5 Red Medicine, 2 Fox Tail" for the items "500001,5,1;500002,2,0", and as a second value the first item.
+-- "Fox Tail x2", but "500 Copper".
+function Items.amount(id, count)
+  local row = ItemData.GetItem(tonumber(id))
+  if row and row.Script == GameDefine.Script_CapitalItem then return count .. ' ' .. Items.name(id) end
+  return Items.name(id) .. ' x' .. count
+end
+
+-- "Red Medicine x5, Fox Tail x2" for the items "500001,5,1;500002,2,0", and as a second value the first item.
 function Items.list(text)
   local ids, counts, parts = {}, {}, {}
   for id, count in text:gmatch('(%d+),(%d+),%d+') do
     if not counts[id] then table.insert(ids, id) end
     counts[id] = (counts[id] or 0) + tonumber(count)
   end
-  for _, id in ipairs(ids) do table.insert(parts, counts[id] .. ' ' .. Items.name(id)) end
+  for _, id in ipairs(ids) do table.insert(parts, Items.amount(id, counts[id])) end
   return table.concat(parts, ', '), tonumber(ids[1])
 end
 

@@ -14,7 +14,7 @@ local function payment(tab, role)
   local bowls = tab.Isten and 10 or 1
   local goods = SmokePreviewData.GetPrize_Type_RuleData(RULE).ConsumptionGoods
   local item, amount = tonumber(goods:match('^%d+')), tonumber(goods:match('%d+$')) * bowls
-  if Items.count(item) >= amount then return GOODS, amount .. ' ' .. Items.name(item) end
+  if Items.count(item) >= amount then return GOODS, Items.amount(item, amount) end
   local ticket = SmokePreviewData.GetLuck_ticket(TICKET)
   return MONEY, Ui.money(ticket[1], ticket[2] * bowls)
 end

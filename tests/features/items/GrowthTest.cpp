@@ -122,6 +122,22 @@ TEST_F(GrowthTest, APropertyThatAStarHasBroughtStaysWhenAllAreRolled) {
   Press(panel + "Properties/Do");
   EXPECT_EQ(TextAt(panel + "Properties/Note"), "Ember Soul 0/4");
   EXPECT_TRUE(Widget(panel + "Property4"));
+
+  Press(panel + "Close");
+  Press("ForgePanel/Window/Close");
+  Order({{"do", "item"},
+         {"view", 1},
+         {"place", 10},
+         {"properties",
+          {{"ConfigID", 600003},
+           {"UniqueID", "blade"},
+           {"EquipStar", 6},
+           {"RandomProps", "5:60,6:120,7:22,8:2"}}}});
+  Give(500005, 4);
+  OpenFromWeapon(2);
+  Press("ForgePanel/Window/Roll/Do");
+  Press(panel + "Properties/Do");
+  EXPECT_TRUE(Widget(panel + "Property4")) << "though one of them is drawn for less stars only";
 }
 
 TEST_F(GrowthTest, ABowIsNoWeaponForWhoFightsWithABlade) {
@@ -258,7 +274,7 @@ TEST_F(GrowthTest, TradesMakeThingsAndLearn) {
   Press(panel + "Close");
   Press(kBag + "600002");
   EXPECT_THAT(TextAt("ItemInfoPanel/Window/Text"), HasSubstr("Health +50, Defence +12\nStars: 1\n"));
-  EXPECT_THAT(TextAt("ItemInfoPanel/Window/Text"), HasSubstr("\nSmelts to 2 Ember Soul"));
+  EXPECT_THAT(TextAt("ItemInfoPanel/Window/Text"), HasSubstr("\nSmelts to Ember Soul x2"));
   Press("ItemInfoPanel/Window/Button3");
   EXPECT_TRUE(Widget(kBag + "500005")) << "smelted";
   EXPECT_THAT(Errors(), IsEmpty());

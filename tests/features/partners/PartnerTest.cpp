@@ -67,6 +67,10 @@ TEST_F(PartnerTest, PartnersAreRecruitedRaisedAndLead) {
     TapWhenFree(panel + path);
     Play(0.5);
   };
+  Order({{"do", "item"},
+         {"view", 2},
+         {"place", 9},
+         {"properties", {{"ConfigID", 600002}, {"Amount", 1}, {"UniqueID", "own"}, {"Gem1", 540001}}}});
   for (auto [item, amount] : {std::pair{510004, 10}, {500002, 30}, {600002, 1}, {520001, 1}, {520002, 1}})
     Order({{"do", "give"}, {"item", item}, {"amount", amount}});
   TapWhenFree("MainPanel/content/RT/Menu/Partner_Title");
@@ -83,6 +87,10 @@ TEST_F(PartnerTest, PartnersAreRecruitedRaisedAndLead) {
   EXPECT_EQ(TextAt(panel + "Line3/Note"), "Step 1 of 11\nMio's Token 3/2");
   press("Line5/Do");
   EXPECT_EQ(TextAt(panel + "Line5/Note"), "It grows no further");
+  press("Partner1");
+  press("Line5/Do");
+  EXPECT_EQ(TextAt("TipsPanel/Tip1/Text"), "Take its gems out first.") << "the plain cloak was taken";
+  press("Partner3");
   press("Page2");
   press("Line1/Do");
   EXPECT_EQ(TextAt("TipsPanel/Tip1/Text"), "It takes a partner of level 10");
@@ -150,7 +158,7 @@ TEST_F(PartnerTest, ATrialIsWonForItsTokensAndTheNextOneOpens) {
   TapWhenFree("CopySceneMainPanel/Bar/Leave");
   ASSERT_TRUE(PlayUntil([] { return !Widget("CopySceneMainPanel") && Widget("MainPanel"); }));
   openTraining();
-  EXPECT_TRUE(PlayUntil([&] { return TextAt(line + "Note") == "Night Watch\n10 Haru's Token"; }));
+  EXPECT_TRUE(PlayUntil([&] { return TextAt(line + "Note") == "Night Watch\nHaru's Token x10"; }));
   EXPECT_EQ(TextAt("PartnerGrowPanel/Window/Line3/Note"), "Step 1 of 11\nHaru's Token 5/5");
 
   Order({{"do", "pass"}, {"level", 70801002}});

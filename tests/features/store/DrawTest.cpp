@@ -1,6 +1,7 @@
 #include "engine/render/Camera.h"
 #include "engine/scene/SceneObject.h"
 #include "features/store/StoreDataProvider.h"
+#include "session/containers/ViewPortManager.h"
 #include "world/GameTest.h"
 
 namespace game {
@@ -53,13 +54,14 @@ TEST_F(DrawTest, BowlsAreFreeOnceADayAndElseTakeGoodsOrGold) {
   Play(3);  // until the client knows the server's time
   TapWhenFree("MainPanel/content/RT/Menu/Menu_Draw");
   TapWhenFree("DrawCardDIYPanel/Side/Bowls");
-  for (const char* price : {"Free", "1 Fox Tail", "20 Gold", "20 Gold"}) {
+  for (const char* price : {"Free", "Fox Tail x1", "20 Gold", "20 Gold"}) {
     Play(0.5);
     EXPECT_EQ(TextAt(first + "/Text"), fmt::format("Draw: {}", price));
     TapWhenFree(first);
   }
   Play(0.5);
   EXPECT_EQ(Gold(), 10) << "the last was too dear";
+  EXPECT_EQ(ViewPortManager::Instance->GetItemCountByItemId("2", 500003), 1) << "of three bowls";
   Order({{"do", "skip time"}, {"seconds", 86400}});
   Play(1);
   TapWhenFree("SmokePreviewPanel/Window/Choice2");

@@ -130,7 +130,7 @@ TEST_F(LoginTest, TheServersErrorsAreTold) {
   Events();
   for (const ErrorCase& error : std::vector<ErrorCase>{
            {21106, ""},
-           {21109, "TipsPanel_ShowTip(That name can't be had.) CommonErrorCode(21109)"},
+           {21109, "TipsPanel_ShowTip(This name can't be used.) CommonErrorCode(21109)"},
            {21121, "ERR_ROLE_LOCKED TipsPanel_ShowTip(That role is blocked.) CommonErrorCode(21121)"},
            {77, "TipsPanel_ShowTip(77) CommonErrorCode(77)"},
        }) {

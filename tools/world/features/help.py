@@ -8,7 +8,7 @@ ENTRIES = {1: (1, "Move with the stick on the left."), 2: (1, "Tap a skill to us
            4: (2, "Drag on the scene to look round. The small map opens a large one, with ways to travel."),
            5: (2, "Dungeons, contests and events are under Daily, and earn the day's awards."),
            6: (2, "New levels, the forge and gems make you stronger. Tap what you wear in the bag."),
-           7: (2, "Who has fallen can revive at once, and loses nothing.")}
+           7: (2, "Whoever has fallen can revive at once, and loses nothing.")}
 
 
 def document(numbers):
