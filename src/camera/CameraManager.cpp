@@ -292,7 +292,11 @@ void CameraManager::SetmSmooth(bool value) {
 
 void CameraManager::SetInAutoMode(bool value) {
   PATCHABLE(this, value);
-  if (mInAutoMode && !value) SetCameraAct(CameraAction_Normal);
+  if (mInAutoMode && !value) {
+    SetCameraAct(CameraAction_Normal);
+    // Who takes the stick steers by what he sees now, so only a turn to his foe goes on.
+    if (!InRestCamera() && !bRotatRunning) mDesertRotate = mCameraQuaternion;
+  }
   mInAutoMode = value;
   if (!InRestCamera()) SetmSmooth(value);
 }

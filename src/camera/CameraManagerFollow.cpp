@@ -28,7 +28,12 @@ void CameraManager::AutoFollow() {
     delayExecute = 0;
     if (!IsFightAction()) CheckCanRotateAngle();
   }
-  if (SetPathAutoRotate() && !IsFightAction()) mDesertRotate = GetDestRotation();
+  if (SetPathAutoRotate() && !IsFightAction()) {
+    mDesertRotate = GetDestRotation();
+    // Who turns round as he sets out counts as turned, or the view would sway to the other side first.
+    if (mRole->IsFindingPath())
+      mDesertRotate = mRole->targetRotation() * glm::inverse(mRole->Rotation()) * mDesertRotate;
+  }
   FollowTarget(target);
 }
 

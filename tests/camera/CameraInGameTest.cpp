@@ -122,6 +122,35 @@ TEST_F(CameraInGameTest, ItTurnsBehindARoleWhoWalksByHimself) {
   EXPECT_LT(DegreesOffHisBack(), 25);
 }
 
+TEST_F(CameraInGameTest, ItSwingsOneWayToAWalkAndStopsWhenThePlayerTakesTheStick) {
+  const float yaw = Eye().Angles().y;
+  auto turned = [&] { return std::remainder(Eye().Angles().y - yaw, 360.f); };
+  auto walk = [&](float degrees) {
+    const Vector3 goal = Role().Position() + FromEuler({0, yaw + degrees, 0}) * kForward * 15.f;
+    FindPathManager::Instance->FindPathByLua(FindPathType_Quest, 0, goal, 0, {}, {}, "", false, {});
+  };
+  Role().RotateAroundY(glm::radians(yaw + 180), true);
+  walk(-10);  // so it ends 10 degrees to the right, over his shoulder
+  float farthestLeft = 0;
+  for (int frame = 0; frame < 60; ++frame) {
+    Frame();
+    farthestLeft = std::min(farthestLeft, turned());
+  }
+  EXPECT_GT(farthestLeft, -3);
+  EXPECT_GT(turned(), 3);
+
+  walk(180);
+  Play(0.3);
+  const Vector2 stick = PlaceOf(*Widget("JoyStickPanel/Joystick"));
+  Press(stick);
+  Slide(stick + Vector2(80, 0), 1);
+  const float then = turned();
+  Play(1);
+  EXPECT_NEAR(std::remainder(turned() - then, 360.f), 0, 3);
+  EXPECT_GT(std::abs(then), 15) << "it was on its way round";
+  Release();
+}
+
 TEST_F(CameraInGameTest, AWallBringsItNearer) {
   Locate(kRole, {-15, 0, -13});
   Play(2);
