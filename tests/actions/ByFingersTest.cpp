@@ -1,5 +1,6 @@
 #include "actions/ActionTest.h"
 #include "actions/fighting/AutoFightComponent.h"
+#include "camera/CameraManager.h"
 #include "engine/input/Pointer.h"
 #include "engine/ui/RectTransform.h"
 
@@ -12,7 +13,8 @@ class ByFingersTest : public ActionTest {
  protected:
   using enum ClientConstDefine::MOTION_MODE;
   static constexpr int kLeft = 0, kRight = 1;
-  static constexpr const char *kAttack = "RB/RB/Attack", *kJump = "RB/RB/Jump/mask3/imgSkill3";
+  static constexpr const char *kAttack = "RB/RB/Attack", *kJump = "RB/RB/Jump/mask3/imgSkill3",
+                              *kRoll = "RB/RB/Skill6";
 
   void SetUp() override {
     ActionTest::SetUp();
@@ -33,6 +35,15 @@ class ByFingersTest : public ActionTest {
     Run(0.07);
     Pointer::Release(kRight);
   }
+  // In degrees, from where the thumb points on the screen to where the role goes now.
+  float OffCourse(const Vector2& thumb) {
+    Run(0.1);
+    const Vector3 from = Role().Position();
+    Run(0.2);
+    const Vector3 right = CameraManager::Instance->mCurrentCamerTransform()->Right();
+    const Vector3 wanted = right * thumb.x + glm::cross(right, kUp) * thumb.y;
+    return AngleBetween(Role().Position() - from, wanted);
+  }
 };
 
 TEST_F(ByFingersTest, TheRoleFallsFromALedgeAndRunsOn) {
@@ -45,6 +56,55 @@ TEST_F(ByFingersTest, TheRoleFallsFromALedgeAndRunsOn) {
     Run(1);
     EXPECT_EQ(ReportedModes(),
               (std::vector<int>{MMODE_MOTION, MMODE_SINK, MMODE_STOP, MMODE_MOTION, MMODE_STOP}));
+  }
+}
+
+TEST_F(ByFingersTest, ANewPushLeadsWhereItPointsWhateverTheLastOneWas) {
+  PushStick({1, 0});
+  Run(0.5);
+  Hit(kAttack);
+  Pointer::Release(kLeft);  // in the blow
+  Run(0.1);
+  PushStick({0, 1});
+  Run(0.9);
+  EXPECT_LT(OffCourse({0, 1}), 2);
+  Pointer::Move(kLeft, MiddleOf("Joystick") + Vector2(-80, 0));
+  Run(0.5);
+  EXPECT_LT(OffCourse({-1, 0}), 2);
+  Pointer::Move(kLeft, MiddleOf("Joystick"));
+  Run(0.1);
+  EXPECT_LT(OffCourse({-1, 0}), 2) << "a thumb that passes through the middle doesn't stop him";
+  Pointer::Release(kLeft);
+}
+
+TEST_F(ByFingersTest, ARollGoesWhereTheThumbPointsAndBackWithoutOne) {
+  for (int frames : {20, 60}) {
+    SetFrameRate(frames);
+    PlaceRole({0, 0, 0});
+    Change(kRole, {{"Charge", 3}});
+    Play(1);
+    PushStick({1, 0});
+    Hit(kRoll);
+    EXPECT_LT(OffCourse({1, 0}), 2) << frames << " frames a second, from standing";
+    Pointer::Release(kLeft);
+    Run(1);
+
+    Hit(kAttack);
+    PushStick({0, -1});
+    Pointer::Press(kRight, MiddleOf(kRoll));
+    Run(0.1);
+    Pointer::Release(kLeft);
+    Run(0.06);
+    Pointer::Release(kRight);
+    EXPECT_LT(OffCourse({0, -1}), 2) << frames << " frames a second, in a blow, as both thumbs lift together";
+    Run(1);
+
+    Hit(kAttack);
+    const Vector3 back = -Role().Transform()->Forward(), from = Role().Position();
+    Hit(kRoll);
+    Run(0.3);
+    EXPECT_LT(AngleBetween(Role().Position() - from, back), 2) << frames << " frames a second";
+    Run(1);
   }
 }
 

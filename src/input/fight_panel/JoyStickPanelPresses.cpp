@@ -124,8 +124,9 @@ void JoyStickPanel::PlaySkill5(const Vector3& vec, bool cancelAutoPath) {
 void JoyStickPanel::PlaySkill6(const Vector3& vec, bool cancelAutoPath) {
   PATCHABLE(this, vec, cancelAutoPath);
   if (!GetRole()) return;
-  TestReleaseSkill(Control().mIsPress ? GetRole()->mRollId : GetRole()->mRollBackId, kRoll + 1, vec,
-                   cancelAutoPath);
+  // Asked now: during a blow or a skill the role isn't steered, but the thumb may point aside.
+  const bool aside = Control().HeardWithTap() != Vector4(0);
+  TestReleaseSkill(aside ? GetRole()->mRollId : GetRole()->mRollBackId, kRoll + 1, vec, cancelAutoPath);
   PlaySkill6Effect();
 }
 

@@ -4,7 +4,6 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Time.h"
 #include "input/joystick/TouchControls.h"
-#include "input/role_control/RoleControlManager.h"
 
 namespace game {
 
@@ -34,18 +33,10 @@ void TouchAxis::Update(float raw, bool dragged) {
     axisValue = raw;
   }
   axisSpeedValue = axisValue * speed * seconds;
-  // A thumb that passes through the middle doesn't stop the role.
-  if (!steers || !RoleControlManager::Instance) return;
-  if (!RoleControlManager::Instance->mIsPress) {
-    lastAxisValue = 0;
-  } else if (axisValue == 0) {
-    axisValue = lastAxisValue;
-  } else {
-    lastAxisValue = axisValue;
-  }
 }
 
 void TouchAxis::Reset() {
+  lastAxisValue = 0;
   if (!isEnertia || std::abs(axisValue) < inertiaThreshold) axisValue = axisSpeedValue = 0;
 }
 

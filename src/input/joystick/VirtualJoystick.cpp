@@ -18,6 +18,7 @@
 #include "input/joystick/TouchAxis.h"
 #include "input/joystick/TouchControls.h"
 #include "input/joystick/TouchPad.h"
+#include "input/role_control/RoleControlManager.h"
 
 namespace game {
 
@@ -275,6 +276,7 @@ void VirtualJoystick::UpdateJoystick() {
   tmpAxis = radius > 0 ? thumbPosition / radius : Vector2(0);
   axisX.Update(tmpAxis.x, isOnDrag);
   axisY.Update(tmpAxis.y, isOnDrag);
+  if (TouchControls::mMainJoystick.Get() == this) HoldDirection();
   const Vector2 axes{axisX.axisValue, axisY.axisValue};
   const bool moves = axes != Vector2(0), moved = OldTmpAxis != Vector2(0);
   if (moves && !moved) onMoveStart();
@@ -296,6 +298,17 @@ void VirtualJoystick::UpdateJoystick() {
     DoTurnAndMove();
   }
   TellDirections();
+}
+
+// A thumb that passes through the middle doesn't stop the role. Both axes hold, or neither: one by itself
+// would bend the next push.
+void VirtualJoystick::HoldDirection() {
+  const bool rests = axisX.axisValue == 0 && axisY.axisValue == 0;
+  const bool steers = RoleControlManager::Instance && RoleControlManager::Instance->mIsPress;
+  for (TouchAxis* axis : {&axisX, &axisY}) {
+    if (!rests) axis->lastAxisValue = axis->axisValue;
+    if (rests && steers) axis->axisValue = axis->lastAxisValue;
+  }
 }
 
 void VirtualJoystick::TellDirections() {
@@ -385,7 +398,14 @@ void VirtualJoystick::OnPointerUp(PointerEvent& eventData) {
   if (eventData.pointerId != pointId) return;
   JoystickPress = false;
   mCanceled = eventData.phase == TouchPhase::Canceled;
+  mSaidLast = mCanceled ? Vector2(0) : Vector2(axisX.axisValue, axisY.axisValue);
+  mLifted = Time::Unscaled();
   OnUp(true);
+}
+
+Vector2 VirtualJoystick::JustSaid() const {
+  constexpr double kTogether = 0.15;
+  return !JoystickPress && Time::Unscaled() - mLifted < kTogether ? mSaidLast : Vector2(0);
 }
 
 void VirtualJoystick::OnUp(bool real) {

@@ -110,6 +110,8 @@ class VirtualJoystick : public Component,
   void InitTurnMoveCurve();
   HIDDEN void CatchUp();  // this frame's step, for who reads the axes before its turn
   HIDDEN bool WasCanceled() const { return mCanceled; }  // the last touch, rather than lifted
+  // What the axes said at the lift, for a moment: who lifts both thumbs together seldom does so in one frame.
+  HIDDEN Vector2 JustSaid() const;
 
   HIDDEN void OnCopied(const Component& original) override;
   void OnCreated() override;
@@ -135,6 +137,7 @@ class VirtualJoystick : public Component,
   HIDDEN void Show(bool shown);
   HIDDEN void PlaceThumb(const Vector2& offset);
   HIDDEN void AppearUnderNewFinger();
+  HIDDEN void HoldDirection();
   HIDDEN void TellDirections();
   HIDDEN void PlaceCamera(float share);
   HIDDEN Ref<RectTransform> Base() const;
@@ -148,6 +151,8 @@ class VirtualJoystick : public Component,
   HIDDEN bool mVisibleEnabled = true, mActivatedEnabled = true;
   HIDDEN bool mCanceled = false;
   HIDDEN int64_t mSteppedFrame = -1;
+  HIDDEN Vector2 mSaidLast{0};
+  HIDDEN double mLifted = 0;
 };
 
 }  // namespace game

@@ -102,6 +102,12 @@ Vector4 RoleControlManager::Heard() const {
   return {keys, stick};
 }
 
+Vector4 RoleControlManager::HeardWithTap() const {
+  const Vector4 heard = Heard();
+  if (heard != Vector4(0) || !TouchControls::mMainJoystick || !HearsPlayer()) return heard;
+  return {Vector2(0), TouchControls::mMainJoystick->JustSaid()};
+}
+
 void RoleControlManager::InputUpdate() {
   PATCHABLE(this);
   if (!mRole->AnimatorComponent) return;  // between two models

@@ -52,8 +52,9 @@ class RoleControlManager : public Component {
   // types, either.
   bool HearsPlayer() const;
   bool HearsKeys() const;
-  bool IsFocusOnInput() const;   // the player is typing
-  HIDDEN Vector4 Heard() const;  // x and y of the keys, z and w of the joystick; zeros while it mayn't
+  bool IsFocusOnInput() const;          // the player is typing
+  HIDDEN Vector4 Heard() const;         // x and y of the keys, z and w of the joystick; zeros while it mayn't
+  HIDDEN Vector4 HeardWithTap() const;  // the same, or what a thumb said that lifts together with the other
 
   // ---- Steps and facing (RoleControlManagerSteps.cpp)
 

@@ -179,7 +179,7 @@ void RoleControlManager::RotateXZImmediately() {
 
 void RoleControlManager::SkillRotateXZImmediately() {
   PATCHABLE(this);
-  mSkillOffset = Heard();
+  mSkillOffset = HeardWithTap();
   const Vector2 pair = PairOf(mSkillOffset);
   if (mRole && pair != Vector2(0)) mRole->RotationXZ(pair.x, pair.y);
 }

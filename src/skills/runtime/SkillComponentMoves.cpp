@@ -50,6 +50,7 @@ void SkillComponent::BeginMovement(int id, int motionMode) {
   mMotionMode = motionMode;
   if (UnitObject->FSMComponent) UnitObject->FSMComponent->EnterState(FSMDefine::FSMSTATE_SKILL);
   StopColliderMove();
+  UnitObject->SetIsMoving(false);  // a step of the run would go on under it, in another direction
   Moving(id, true);
   const std::string timer = MovementTimer();
   if (TimerManager::Instance->HasTimer(timer)) TimerManager::Instance->RemoveTimer(timer);
