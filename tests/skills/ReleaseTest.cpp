@@ -96,6 +96,7 @@ TEST_F(SkillReleaseTest, ASkillsStepStartsWhenTheServerAnswersAndReportsEachHitM
   NpcObject& fox = AddNpc(11, kFox, {10, 0, 12});
   Play(0.5);
   Sent(301);
+  Role().SetRotation(FromEuler({0, 90, 0}));  // it still turns to the fox
   Skills().ReleaseSkill(kWhirlwind, {10, 0, 10.2f});
   EXPECT_FALSE(Effects().GetRoleCurrentSkill());
   ASSERT_TRUE(PlayUntil([] { return Effects().GetRoleCurrentSkill(); }));

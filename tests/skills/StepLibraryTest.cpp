@@ -348,6 +348,7 @@ TEST_F(StepLibraryTest, AnEffectThatIsLoadedAfterTheHandOverIsShownUnlessTheCast
 // line that the ball writes to the log.
 TEST_F(StepLibraryTest, AWarmCastOfAnyTypeAllocatesNothing) {
   PlayerObject& other = AddPlayer(2, {12, 0, 10});
+  other.FSMComponent = nullptr;  // which makes each state anew
   for (const auto& [id, step] : SkillData::mSkillStepInfoDic) step->mSkillSound.clear();
   GlobalData::isTrace = false;
   const std::vector<Vector3> points{other.Position()};

@@ -187,6 +187,8 @@ void AnimatorComponent::RealForcePlayAction(const std::string& actionName, bool 
     mAnimator->Update(0);
   } else if (mAnimator->HasState(kBodyLayer, Animator::Hash(action))) {
     mAnimator->Play(action, layer);
+    // The server's next order for it may come in the same frame.
+    if (UnitObject && UnitObject->AsPlayer()) mAnimator->Update(0);
   }
 }
 

@@ -128,7 +128,10 @@ void AnimatorComponent::PlayArrowAction(int step) {
 void AnimatorComponent::AttackUpdate(int step) {
   PATCHABLE(this, step);
   OnSocialActionEnd();
-  if (mAnimator && step >= 1 && step <= int(kStrikeSteps.size())) mAnimator->Play(kStrikeSteps[step - 1]);
+  if (!mAnimator || step < 1 || step > int(kStrikeSteps.size())) return;
+  // Anew, as the last blow may be the same step, and still play.
+  mAnimator->Play(kStrikeSteps[step - 1], Animator::kAnyLayer, 0.f);
+  mAnimator->Update(0);
 }
 
 void AnimatorComponent::ArrowUpdate(int step) {

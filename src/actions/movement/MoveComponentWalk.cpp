@@ -235,6 +235,7 @@ bool MoveComponent::TakeStep() {
 void MoveComponent::ReportStep(RoleObject& role, const Vector3& from) {
   Motion mode = role.CurrentMotionMode();
   if (IsPush(mode) || mode == Motion::MMODE_MOTION_DASH || mode == Motion::MMODE_MOTION_SPURT) return;
+  if (Animation() && Animation()->isRunAttack()) return;  // RoleControlManager reports where it also shoots
   if (role.mQteType == RoleObject::kQteWalking || glm::distance(from, role.Position()) <= kReportedStep)
     return;
   RoleControlManager::Instance->SendPosition2Server(from, role.Position(), mSpeed(),

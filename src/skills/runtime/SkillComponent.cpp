@@ -204,6 +204,8 @@ void SkillComponent::ReleaseSkill(int64_t skillId, const Vector3& vec) {
     return battle.ReleaseRollBack(unit, skillId, vec);
   if (skill->mSkillStepType == SkillStepType::Skill_Roll) return battle.ReleaseRoll(unit, skillId, vec);
   if (skill->mSkillStepType == SkillStepType::Kelvaro_Stunt) return battle.ReleaseStunt(unit, skillId, vec);
+  // The server hears now where it will look, so its turn ends here.
+  if (RoleObject* role = Role()) role->SetRotation(role->targetRotation());
   CheckTurn2Target(skillId);
   battle.ReleaseSkill(unit, skillId, vec);
 }

@@ -18,7 +18,12 @@ constexpr int kStillOnHands = int(ClientConstDefine::MOTION_MODE::MMODE_MOTION_H
 
 void PlayerObject::MoveState(bool move) {
   PATCHABLE(this, move);
-  if (mIsBeEmbrace() || mEmbraceIng || !AnimatorComponent || AnimatorComponent->isRunAttack()) return;
+  if (mIsBeEmbrace() || mEmbraceIng || !AnimatorComponent) return;
+  if (AnimatorComponent->isRunAttack()) {  // the steps of an archer who shoots go on until he walks or stands
+    if (move && CurrentMotionMode() == MOTION_MODE::MMODE_MOTION) AnimatorComponent->PlayerPlayRun();
+    if (!move && CurrentMotionMode() == MOTION_MODE::MMODE_STOP) ForceAction(*this, "Idle");
+    return;
+  }
 
   // A follower stops and starts all the time: he only stands when a stop lasts.
   constexpr double kFollowersPause = 0.25;

@@ -1,3 +1,4 @@
+#include "actions/animator/AnimatorComponent.h"
 #include "actions/states/FSMComponent.h"
 #include "actions/states/FSMDefine.h"
 #include "app/events/ClientEventDefine.h"
@@ -125,7 +126,8 @@ void UnitObjectManager::SKILLSTAGE_BEGIN(const VarList& args, int targetType, in
     return NPCWarning(skillid, ident, facing, targetType, args);  // the skill itself comes as a success
   }
   if (caster->AsPlayer()) {
-    caster->Stop();
+    const bool shootsOnTheRun = caster->AnimatorComponent && caster->AnimatorComponent->isRunAttack();
+    if (!shootsOnTheRun) caster->Stop();
     caster->RotateAroundY(facing, true);
   }
   SetPartnerSkillView(caster, skillid);

@@ -1,6 +1,7 @@
 #include "actions/animator/AnimatorComponent.h"
 #include "actions/movement/MoveComponent.h"
 #include "app/tools/GameTools.h"
+#include "skills/runtime/SkillComponent.h"
 #include "units/base/UnitBaseTest.h"
 
 namespace game {
@@ -88,6 +89,48 @@ TEST_F(UnitMovesTest, AStopOnTheWayEndsAWalkThere) {
       EXPECT_LT(GameTools::Distance2D(unit->Position(), place), 0.7f);
       EXPECT_FALSE(unit->AnimatorComponent->isRun());
     }
+  }
+}
+
+TEST_F(UnitMovesTest, WhoStrikesOrCastsOnTheRunLooksAtHisFoe) {
+  IUnitObject& player = Player(20);
+  player.SkillComponent->SkillId = 20010121;  // for its sound
+  AnimatorComponent& body = *player.AnimatorComponent;
+  for (bool strikes : {true, false}) {
+    SCOPED_TRACE(strikes ? "strikes" : "casts");
+    player.OnLocation({10, 0, 12}, 0);
+    SendMove(player, MMODE_MOTION, {12, 0, 12}, 4);
+    Play(0.3);
+    strikes ? body.PlayAttackAction(1) : body.Force("Skill2");
+    player.RotateAroundY(0, true);
+    SendMove(player, MMODE_MOTION, {13, 0, 12}, 4);  // his last step, reported in the same frame
+    Play(0.3);
+    EXPECT_TRUE(strikes ? body.isAttack() : body.isSkill());
+    EXPECT_NEAR(Yaw(player), 0, 0.1);
+    if (!strikes) continue;
+    body.PlayAttackAction(1);
+    EXPECT_LT(body.GetAnimatorStateInfo().normalizedTime, 0.1f) << "the second blow isn't seen";
+    Play(1);
+  }
+}
+
+TEST_F(UnitMovesTest, WhoShootsOnTheRunMovesHisLegsUntilHeStandsOrRunsOn) {
+  IUnitObject& player = Player(20);
+  AnimatorComponent& body = *player.AnimatorComponent;
+  for (int next : {MMODE_MOTION_ATKSTOP, MMODE_MOTION}) {
+    SCOPED_TRACE(next);
+    player.OnLocation({10, 0, 12}, 0);
+    for (float z : {13.f, 13.5f, 14.f}) {
+      SendMove(player, MMODE_MOTION_ATKMOVE3, {10, 0, z}, 4, kEast);
+      EXPECT_TRUE(body.isAnimName("AtkRun_3"));
+      Play(0.1);
+    }
+    EXPECT_GT(body.GetAnimatorStateInfo().normalizedTime, 0.2f) << "each step begins the pace anew";
+    const bool stops = next == MMODE_MOTION_ATKSTOP;
+    SendMove(player, next, {10, 0, stops ? 13.5f : 20}, 4, kEast);
+    Play(0.5);
+    EXPECT_TRUE(stops ? body.isIdle() : body.isRun());
+    if (stops) EXPECT_NEAR(player.Position().z, 13.5f, 0.35f);
   }
 }
 

@@ -76,6 +76,19 @@ TEST_F(SecondClientTest, ItsCartIsSeenToTurnWithTheBend) {
   EXPECT_NEAR(ToEuler(Find(kCart)->Rotation()).y, kRight, 5);
 }
 
+TEST_F(SecondClientTest, ItsArcherIsSeenToLookAtHisFoeOnTheRun) {
+  Order({{"do", "visit"}, {"name", "Mira"}});
+  Ref<IUnitObject> mira;
+  ASSERT_TRUE(PlayUntil([&] { return (mira = Units().FindUnitObjectByName("Mira")) && mira->ModelObject; }));
+  Play(1);
+  // Northwards, and to the right of where he looks.
+  Order({{"do", "visitor reports"},
+         {"name", "Mira"},
+         {"values", {9472, 10., 0., 10., 10., 0., 11., 5.5, 3.14}}});
+  EXPECT_TRUE(PlayUntil([&] { return mira->AnimatorComponent->isRunAttackRight(); }));
+  EXPECT_NEAR(ToEuler(mira->Rotation()).y, 270, 23);
+}
+
 TEST_F(SecondClientTest, ItsPlayerIsSeenToRollAndThenToRun) {
   constexpr int kRoll = 20010111;
   Order({{"do", "visit"}, {"name", "Mira"}});

@@ -14,6 +14,7 @@ ROLL, SLIDE = 15616, 7168  # as the roller reports it, and as the others see it
 STOPS = STOP, TURN, ATTACK_STOP, CARRY_STOP, STOP_ON_HANDS
 HALT = 12544  # at once, also far from where another player was running to
 CLIMB, CLIMB_OFF = 13568, 13824
+SHOOTS_ON_THE_RUN = range(8960, 11008, 256)  # straight ahead, and clockwise from there
 NOBODY = (0, 0)
 HOLDS = "CarryObject", "SitDownObject", "SnsActObj", "WorldWarSealTarget", "WorldWarChargeTarget"
 CARRIERS = {"Mounts", "WorldWarMounts", "WorldWarCannon"}  # by "Script"
@@ -60,6 +61,8 @@ def follow_role(session, mode, *values):
         position, speed = values[3:6], values[6]
         if mode == WALK:
             turning = sum(values[7:8])  # a driver's
+        if mode in SHOOTS_ON_THE_RUN:
+            orient = facing_of_shooter(SHOOTS_ON_THE_RUN.index(mode), values, orient)
     else:
         position, speed = values[1:4], session.role["properties"]["MoveSpeed"]
     if mode == JUMP:  # the others need to know which of the two it is
@@ -77,6 +80,14 @@ def follow_role(session, mode, *values):
         session.announce("stepped")
     if mode == STOP and (usual := usual_speeds.pop(tuple(session.role["id"]), None)):
         set_speed(session, usual)
+
+
+def facing_of_shooter(eighth, way, last):
+    """He looks at his foe, and reports only in which of eight directions from there he runs."""
+    width = math.tau / 8
+    middle = math.atan2(way[3] - way[0], way[5] - way[2]) - eighth * width
+    off = (last - middle + math.pi) % math.tau - math.pi
+    return middle + max(-width / 2, min(off, width / 2))
 
 
 def way_at_top(scene, point):

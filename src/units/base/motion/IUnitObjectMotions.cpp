@@ -15,6 +15,17 @@
 
 namespace game {
 
+namespace {
+
+// Neither an archer's shots, for which he has other steps, nor a dodge.
+bool StrikesOrCasts(const IUnitObject& unit) {
+  const AnimatorComponent* body = unit.AnimatorComponent.Get();
+  if (!body || body->isRoll() || body->isDash()) return false;
+  return body->isSkill() || (body->isAttack() && !unit.mIsArrow);
+}
+
+}  // namespace
+
 void IUnitObject::OnMoving(int imode, float orient, const Vector3& vecDest, float speed, float jumpSpeed) {
   PATCHABLE(this, imode, orient, vecDest, speed, jumpSpeed);
   using enum ClientConstDefine::MOTION_MODE;
@@ -48,7 +59,7 @@ bool IUnitObject::PlayMotion(MOTION_MODE mode, float orient, const Vector3& vecD
       (isAttackRun || mode == MMODE_MOTION_ATKSTOP || mode == MMODE_MOTION_SPRINT || mode == MMODE_LOCATE))
     return false;
   if (isAttackRun) {
-    ForceAction(*this, fmt::format("AtkRun_{}", (mode - MMODE_MOTION_ATKMOVE1) / kModeStep + 1));
+    ForceAction(*this, fmt::format("AtkRun_{}", (mode - MMODE_MOTION_ATKMOVE1) / kModeStep + 1), false);
     Slide(mode, orient, vecDest);
     return true;
   }
@@ -124,9 +135,14 @@ bool IUnitObject::PlayMotion(MOTION_MODE mode, float orient, const Vector3& vecD
       Move(vecDest, MoveSpeed, false, false);
       return true;
     case MMODE_MOTION_ATKSTOP:
-      ForceAction(*this, "Idle");
       mCurrentMotionMode = mode;
       RotateAroundY(orient, true);
+      if (!mIsMoving || !MoveComponent) {
+        ForceAction(*this, "Idle");
+      } else {
+        mIsStop2Motion = true;
+        MoveComponent->EndWalkAt(vecDest);
+      }
       return true;
     case MMODE_MOTION_FIGHT_HOVER:
       mCurrentMotionMode = mode;
@@ -159,6 +175,10 @@ bool IUnitObject::WalkTo(MOTION_MODE mode, const Vector3& vecDest) {
     npc->CancelInvokeDelay();
   } else if (PlayerObject* player = AsPlayer()) {
     if (glm::distance(Position(), vecDest) < kLeastWalk) return false;
+    if (StrikesOrCasts(*player)) {  // and looks at its foe
+      Move(vecDest, MoveSpeed, false, false);
+      return true;
+    }
     EnterState("FSMSTATE_RUN");
     if (MoveComponent) MoveComponent->SetmLastSpeed(MoveSpeed);
     player->CancelInvokeDelay();
