@@ -1,6 +1,7 @@
 """What the columns of the tables name, and what a row can't do without. The build stops where that is missing.
 
-A column may hold a list. With /2 behind it only every second part is a name, as in "500001,3;500002,1", with /3 every third.
+A column may hold a list. With /2 behind it only every second part is a name, as in "500001,3;500002,1", with /3 every third, and
+with /: what stands before a colon, as in "KEY:12:Wave:3,KEY".
 0 and -1 name nothing, and "@" begins a condition, as in "@Level]20,KEY". A value such as "Textures/Item/fan" needs no line
 here: it begins with a folder of content/.
 """
@@ -75,8 +76,10 @@ LINKS = {
     "magatama {}": "magatama.NextMagatamaId item.InitMagatamaId",
     "ModifyPack/equipment_base {}": "equipment.PropPack",
     "lan/en/queststring {}": """
-        quest.Name quest.TitleID quest.UnAcceptInfoID quest.UnCompleteDetailsID quest.CompleteInfoID quest.CompleteDetailsID
-        quest_criteria.TrackInfoID quest_criteria.PromptMessage quest_criteria.GatherDesc talk.ContentID""",
+        quest.Name quest.TitleID quest.UnCompleteDetailsID quest.CompleteInfoID quest.CompleteDetailsID
+        quest_criteria.TrackInfoID quest_criteria.PromptMessage quest_criteria.GatherDesc talk.ContentID
+        func_npc_option.DefaultTalk/: func_npc_option.BubbleTalk/:""",
+    "lan/en/queststring {} and lan/en/uistring {}": "quest.UnAcceptInfoID",  # on the main screen, and in the log
     "lan/en/uistring {}": "map_scenes_npclist.NpcName quest.UnAcceptDetailsID skill_info.Name skill_info.SkillInfo",
     "lan/en/namestring {}": "sceneidcomparision.Name map_big_positon.Desc item.ID equipment.ID npc.ID func_npc.ID",
     "lan/en/propstring {}_des": "item.ID equipment.ID",
@@ -88,7 +91,7 @@ LINKS = {
     "Prefab/UI/{}": "uipanel.Name",
     "Prefab/Character/Npc/{} or Prefab/Character/Role/{}": """
         npc.Resource npc.ResourceB func_npc.Resource world_npc.Resource world_npc.ResourceB""",
-    "Prefab/Character/Weapon/{} and modelviewer {}": "equipment.Model",
+    "Prefab/Character/Weapon/{} and modelviewer {} and fashion_weapon's ModelID {}": "equipment.Model",
     "Prefab/Character/Weapon/{}": "fashion_weapon.ModelID",
     "Prefab/Character/Partner/{} and Prefab/Character/Partner/{}Talk and modelviewer {}": "partner.model",
     "Prefab/Character/Jewelry/{}": "fashion_jewelry.ModelID",
@@ -172,6 +175,8 @@ class Links:
                        for name in (parent.get("name"), *(f"{parent.get('name')}/{child.get('name')}" for child in parent))}
         self.there |= {asset_name(pathlib.Path(folder, file).relative_to(content).as_posix())
                        for folder, _, files in os.walk(content) for file in files}
+        self.there |= {f"fashion_weapon's ModelID {model}" for root in tables.get("fashion_weapon", {}).values()
+                       for row in root for model in row.get("ModelID", "").split(",")}
         self.panels = [*content.glob("panels/**/*.xml")]
         self.there |= {f"lan/en/uistring {text.get('ID')}" for file in content.glob("Resources/Local/en/*.xml")
                        for text in ElementTree.parse(file).iter("Text")}  # those of the start
@@ -179,20 +184,22 @@ class Links:
         self.targets = {}
         for target, columns in LINKS.items():
             for column, _, distance in (column.partition("/") for column in columns.split()):
-                self.targets[column] = target, int(distance or 1)
+                self.targets[column] = target, distance
 
     def missing(self, column, value):
         """What there should be for this value and isn't."""
         if "/" in value and (paths := self.path.findall(value)):
             return [path for path in paths if path.lower() not in self.there]
-        target, distance = self.targets.get(column, ("", 1))
-        parts = re.split("[;,:|]", value)[::distance] if target else []
+        target, distance = self.targets.get(column, ("", ""))
+        if distance == ":":
+            value, distance = re.sub(":[^,]*", "", value), ""
+        parts = re.split("[;,:|]", value)[::int(distance or 1)] if target else []
         names = [part for part in parts if part not in ("", "0", "-1") and part[0] != "@"]
         return filter(None, (self.missing_of(target.replace("{}", name)) for name in names))
 
     def missing_of(self, target):
         lacking = [[one for one in choice.split(" and ") if not {one, one.lower()} & self.there] for choice in target.split(" or ")]
-        return " or ".join(choice[0] for choice in lacking) if all(lacking) else None
+        return " or ".join(map(" and ".join, lacking)) if all(lacking) else None
 
     def faults(self):
         for table, files in self.tables.items():

@@ -6,6 +6,7 @@ A look is an object that is written once, in content/Looks/, with parameters and
 
   <Object name="Title" look="Label" text="Bag"/>   takes its components and children. What the object has itself is laid
                                                    over them: components by their type, children by their name.
+                                                   A parameter whose default is "!" has to be given.
   <Object name="Star$i" repeat="1..5"/>            stands five times; so does repeat="Task Army" twice. $i is the
                                                    number or word, $n counts from 0, and ${40 * n - 80} is worked out.
   <Object name="Top/Left/Icon"/>                   lies below those objects, which are made where they are missing.
@@ -17,6 +18,7 @@ import re
 import xml.etree.ElementTree as ElementTree
 
 OWN_ATTRIBUTES = {"name", "tag", "layer", "active"}  # of any object; the others are its look's parameters
+REQUIRED = "!"
 GROUP = "Group"  # the look of objects that only a path names
 OPERATORS = {ast.Add: operator.add, ast.Sub: operator.sub, ast.Mult: operator.mul, ast.Div: operator.truediv,
              ast.FloorDiv: operator.floordiv, ast.Mod: operator.mod, ast.USub: operator.neg}
@@ -141,6 +143,8 @@ class Looks:
         if not base and given.keys() - defaults.keys():
             raise LookFault(f"object '{authored.get('name')}': its look has no {min(given.keys() - defaults.keys())}")
         values = {**self.defaults(base), **defaults, **given, "name": authored.get("name")}
+        if missing := next((key for key, text in values.items() if text == REQUIRED), None):
+            raise LookFault(f"object '{authored.get('name')}': the look '{name}' needs a {missing}")
 
         made = ElementTree.Element("Object", {key: text for key, text in look.attrib.items() if key in OWN_ATTRIBUTES})
         made.set("name", authored.get("name"))

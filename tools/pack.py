@@ -199,6 +199,15 @@ def check_paths(assets):
         raise Fault("\n".join(faults))
 
 
+def check_surfaces(assets):
+    """Nobody can walk on colliders alone."""
+    def has_surface(scene):
+        return any(value in assets and assets[value].format == "NavigationMesh" for value in scene.values)
+    if faults := [f"{asset.path}: it has colliders, but no NavigationSurface" for name, asset in assets.items()
+                  if f"{name}/colliders" in assets and not has_surface(asset)]:
+        raise Fault("\n".join(faults))
+
+
 def feature_list(scripts, output):
     """The script that names the features' scripts for the entry module, when there are any."""
     names = sorted(asset.path.stem for path, asset in scripts if path.endswith("Feature.lua"))
@@ -242,6 +251,7 @@ def pack(content, tables, baker, output, version, complete):
     assets = named(others, asset_name)
     if complete:
         check_paths(assets)
+        check_surfaces(assets)
     bake_navigation(assets, baker, output)
     bundled = {name for name, asset in assets.items()
                if asset.format != "scene" and not name.startswith("resources/")}

@@ -56,6 +56,17 @@ TEST(TableCompilerTest, APanelsTextsAreThereWhenOnlyThePanelHasChanged) {
   }
 }
 
+TEST(TableCompilerTest, EachLineOfAnNpcIsThere) {
+  PackedContent content;
+  content.Add("tables/lan/en/queststring.xml",
+              "<queststrings><queststring ID='Hello' Value='Hello'/></queststrings>");
+  content.Add(
+      "tables/func_npc_option.xml",
+      "<func_npc_options><func_npc_option ID='7' BubbleTalk='Hello:12:Wave:3,Bye:13'/></func_npc_options>");
+  EXPECT_THAT(content.CompileTables(),
+              testing::EndsWith("func_npc_option 7, BubbleTalk: there is no lan/en/queststring Bye\n"));
+}
+
 TEST(TableCompilerTest, ARenamedFileIsCompiledAnew) {
   PackedContent content;
   content.Add("tables/chaptr.xml", "<chapters/>");
