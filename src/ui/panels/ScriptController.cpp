@@ -34,6 +34,11 @@ void ScriptController::Bind(Component& self, Self when, Own<script::Table>& tabl
   }
   if (when == Self::AfterChunk) own->Set("self", &self);
   for (const Declared& function : mDeclared) function.read(table.Get(), function.key, function.field);
+  if (when != Self::BeforeChunk) return;  // a cell's class reads more of them
+  for (const auto& [key, value] : own->AsMap())
+    if (RowIn<script::Function>(value) &&
+        std::ranges::find(mDeclared, key.AsText(), &Declared::key) == mDeclared.end())
+      LogManager::LogWarning(fmt::format("{}: a panel has no callback '{}'", chunkName, key.AsText()));
 }
 
 void ScriptController::DropFunctions() {

@@ -44,6 +44,7 @@ TEST_F(GUIManagerTest, APanelsScriptIsCalledThroughItsLife) {
     end
     function sortorder() note('order ' .. self.SortOrder) end
     function onresume() error('broken') end
+    function onshw() end
     function tableaddrow(name, args, rows) note(name .. args:GetInt(0) .. rows) end
     viewadd = 'no function')");
   UIPanelData::mIDNameDic[row.ID = 7] = "Bag";
@@ -53,6 +54,7 @@ TEST_F(GUIManagerTest, APanelsScriptIsCalledThroughItsLife) {
   mPanels.CreateView(7, true);
   Frame();
   EXPECT_EQ(Notes(), "chunk of Bag, start, onshow, order 4000, Show_Panel(Bag), update");
+  EXPECT_TRUE(Logged("BagCtrl: a panel has no callback 'onshw'"));
 
   VarList message;
   message.AddInt(5);
