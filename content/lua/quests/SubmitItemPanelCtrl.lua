@@ -1,4 +1,4 @@
--- Hands in what a quest has had the role collect. Its UI data is the quest's id.
+-- Hands in what a quest has had the role collect, for which the NPC has a last word. Its UI data is the quest's id.
 
 local Ui = require 'Ui'
 
@@ -14,6 +14,9 @@ function onshow()
     values:AddInt64(quest.taskId)
     values:AddInt64(0)
     GameCommand.SendCustom(QUEST, { values })
+    local row = QuestData.GetQuestItem(quest.taskId)
+    local thanks = tonumber(row.SubmitNpcDlg)
+    if thanks then QuestManager.Instance:ShowTalkDialog(TalkDialogPanelData(0, thanks, row.SubmitNpc, nil, nil)) end
   end)
 end
 

@@ -182,6 +182,8 @@ TEST_F(QuestChainTest, WhatAQuestHasCollectedIsHandedIn) {
   ASSERT_TRUE(AwaitState(203, QUEST_STATUS_CAN_SUBMIT));
   Pursue(row);
   TapWhenFree("SubmitItemPanel/Window/HandIn");
+  EXPECT_TRUE(PlayUntil(
+      [] { return TextAt("TalkDialogPanel/Window/Line") == "Soft ones! Now let the winter come."; }));
   EXPECT_TRUE(AwaitState(203, -1));
   EXPECT_TRUE(PlayUntil([&] { return tails() == 1; }));
   EXPECT_EQ(TaskNpcManager::GetTaskFlag(kGatekeeper), "quest_offer") << "he still has others";

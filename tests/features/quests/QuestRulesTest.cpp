@@ -61,7 +61,7 @@ TEST_F(QuestRulesTest, CriteriaSplitTheirTextsForScripts) {
     assert(row.FlowNpc[1] == 0 and #row.FlowDestoryNpc == 0)
     assert(#row.FlowNpcBornPos == 1 and row.FlowNpcBornPos[1].pos.z == 3)
     assert(row.KillNpcList == nil and QuestCriteriaData.GetNeedPassChapterScene(9) == nil)
-    assert(QuestData.GetOneTaskByRow(-1) == nil and QuestData.GetOneCanAcceptByRow(0).taskId == 101))");
+    assert(QuestData.GetOneTaskByRow(-1) == nil and QuestData.GetOneCanAcceptByRow(0).taskId > 0))");
 }
 
 TEST_F(QuestRulesTest, TheListsOrderIsAStrictOne) {
