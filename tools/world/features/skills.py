@@ -298,11 +298,15 @@ def use_skill(session, skill, x, y, z, facing, *aim):
     pay_for(session, skill)
 
 
+def is_beast(one):
+    """No post."""
+    row = table("npc").get(one["properties"].get("ConfigID"), {})
+    return row.get("Script") == "NormalNpc" and not row.get("Fixed")
+
+
 def is_ordinary(one):
     """Neither a boss nor a post."""
-    own = one["properties"]
-    row = table("npc").get(own.get("ConfigID"), {})
-    return row.get("Script") == "NormalNpc" and not row.get("Fixed") and own.get("NpcType") == 1
+    return is_beast(one) and one["properties"].get("NpcType") == 1
 
 
 def reel(session, id, by, skill):

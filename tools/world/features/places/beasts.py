@@ -1,6 +1,7 @@
-"""Ordinary foes bite whoever hits them, until he is gone or they have fallen."""
+"""Foes bite whoever hits them, until he is gone or they have fallen. Some bosses have answers of their own instead."""
 from feature import on
 from features import clock, skills, units
+from features.places import bosses
 
 BITE, POWER = 21000101, 30
 REACTION_SECONDS, REST_SECONDS, REACH = 0.8, 3, 3
@@ -11,7 +12,8 @@ biting = set()
 @on("hit")
 def turn_on(session, foe, _skill):
     one = session.world.objects[foe]
-    if foe not in biting and skills.is_ordinary(one) and one["properties"].get("Force") == units.MONSTERS:
+    own = one["properties"]
+    if foe not in biting and skills.is_beast(one) and own.get("Force") == units.MONSTERS and own["ConfigID"] not in bosses.ANSWERS:
         biting.add(foe)
         clock.after(REACTION_SECONDS, bite, session.server, one)
 

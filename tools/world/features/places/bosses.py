@@ -1,12 +1,13 @@
-"""The Fox King goes on with its skills in turn while the one who has hit it is near, and marks the ground before. Who has left that
-isn't hurt, and some skills break it off."""
+"""A boss with ANSWERS goes on with its skills in turn while the one who has hit it is near, and marks the ground before. Who has left
+that isn't hurt, and some skills break it off."""
 import math
 
 from feature import on
 from features import clock, skills
 
-FOX_KING, WARNING_SECONDS, REST_SECONDS = 2004, 1.5, 6
-STOMP, THREE_FIRES, FLAME, EMBERS = SKILLS = range(21000102, 21000106)
+WARNING_SECONDS, REST_SECONDS = 1.5, 6
+STOMP, THREE_FIRES, FLAME, EMBERS = range(21000102, 21000106)
+ANSWERS = {2004: [STOMP, THREE_FIRES, FLAME, EMBERS]}  # by the NPC's ConfigID
 BLOW = 165  # its power: who takes all of them falls within a minute
 FLAME_LENGTH = 9  # as its shape has it
 SIGHT = 12
@@ -27,7 +28,7 @@ def aim(boss, skill, foe):
 def fight_back(session, boss, skill):
     there = session.world.objects[boss]
     own = there["properties"]
-    if own.get("ConfigID") != FOX_KING or own.get("Dead"):
+    if own.get("ConfigID") not in ANSWERS or own.get("Dead"):
         return
     if boss not in broken:
         warn(session, there)
@@ -43,8 +44,8 @@ def fight_back(session, boss, skill):
 def warn(session, there):
     boss = tuple(there["id"])
     broken[boss] = 0
-    answers = there.get("answers", 0)
-    there["answers"], answer = answers + 1, SKILLS[answers % len(SKILLS)]
+    given, answers = there.get("answers", 0), ANSWERS[there["properties"]["ConfigID"]]
+    there["answers"], answer = given + 1, answers[given % len(answers)]
     aimed = aim(there, answer, session.role)
     skills.cast(session, boss, answer, **aimed)
     clock.after(WARNING_SECONDS, strike, session.server, there, answer, aimed)
