@@ -75,7 +75,9 @@ function Chat.send_typed(field, channel, receiver)
   local text = Chat.plain(field.Content)
   if channel ~= Chat.PRIVATE then text = with_faces(text) end
   Chat.at_its_price(channel, function()
-    if Chat.send(channel, ChatEnum.ChatText .. text, receiver) and channel ~= Chat.PRIVATE then field.Content = '' end
+    if not Chat.send(channel, ChatEnum.ChatText .. text, receiver) or channel == Chat.PRIVATE then return end
+    typed[place_of(channel)] = nil
+    if not field:IsNull() then field.Content = '' end  -- its panel may have closed under the question of the price
   end)
 end
 

@@ -258,6 +258,9 @@ TEST_F(QuestChainTest, ALoopQuestIsTakenFromTheLogAndCountsItsSteps) {
   ASSERT_TRUE(AwaitState(201, -1));
   Play(0.5);  // until the next offers have come too
   EXPECT_EQ(TaskNpcManager::GetTaskFlag(kGatekeeper), "quest_offer");
+  Order({{"do", "drop"}});
+  Play(5);
+  EXPECT_EQ(TaskNpcManager::GetTaskFlag(kGatekeeper), "quest_offer");
   Open("UI_Quest_Log");
   TapWhenFree("QuestPanel/content/CC/CanScrollView/cViewport/cContent/Quest1");
   EXPECT_EQ(TextAt("QuestPanel/content/CC/TaskTitle"), "[Errand]Lanterns");

@@ -232,10 +232,14 @@ TEST_F(ChatTest, TheHornCostsSomethingAfterItsFreeLine) {
   Say("first");
   Play(5);
   Say("second");
+  GUIManager::Instance->DestroyView("ChatMainPanel");  // as at a quest's NPC
   TapWhenFree("MessageBoxPanel/Window/Ok");
   EXPECT_TRUE(PlayUntil([&] { return CapitalDataProvider::GetMoneyValueByType(0) == copper - 50; }));
+  OpenWindow();
+  TapWhenFree(kWindow + "/Channels/HornBtn");
   Play(1);
   EXPECT_EQ(LastText(), "second");
+  EXPECT_EQ(Widget(kWindow + "/Say/Input")->Get<InputField>()->Content(), "");
   EXPECT_THAT(Errors(), IsEmpty());
 }
 
