@@ -116,8 +116,12 @@ local function stop()
 end
 
 events:AddEventListener('EventFindPathByLua', function()
-  local request = requests.mCurrFindPathInfo
-  if request and request.type ~= FindPathType.FindPathType_Follow then set_out() end
+  local request, units = requests.mCurrFindPathInfo, UnitObjectManager.Instance
+  if request and request.type ~= FindPathType.FindPathType_Follow then
+    set_out()
+    -- A quest may want the automatic fight to go on; anywhere else it would draw the role back.
+    if request.type ~= FindPathType.FindPathType_Quest and units:GetAutoFight() then units:SetAutoFight(false) end
+  end
   walk(request)
 end)
 events:AddEventListener('EventSetLuaFindPathData', function()

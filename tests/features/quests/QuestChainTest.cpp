@@ -312,19 +312,22 @@ TEST_F(QuestChainTest, AQuestsFightEndsWithItsLastFoeAlsoAfterALostConnection) {
 }
 
 TEST_F(QuestChainTest, WhoSetsOutAsHeCastsInAnAutomaticFightGoesOnceHeHasCast) {
-  ASSERT_TRUE(GoToScene(1002));
   for (int quest : {103, 201}) Take(quest);
   QuestDataProvider::SendUpdateQuest(10301);
-  Play(0.5);
-  bool hasSetOut = false;
+  std::function<void()> setOut;
   Subscriptions listening;
   listening.Event("AutoFight_Skill", [&](const Value& button) {
-    if (button.AsInt() >= 0 && !std::exchange(hasSetOut, true))
-      QuestManager::Instance->ExcutTask(QuestData::GetOneServerData(201));
+    if (button.AsInt() >= 0 && setOut) std::exchange(setOut, nullptr)();
   });
-  Pursue();
-  ASSERT_TRUE(PlayUntil([&] { return hasSetOut; }));
-  EXPECT_TRUE(PlayUntil([] { return GameSceneManager::Instance->SceneId == 1001; }));
+  for (const std::function<void()>& way : std::initializer_list<std::function<void()>>{
+           [] { QuestManager::Instance->ExcutTask(QuestData::GetOneServerData(201)); },
+           [] { RaiseEvent("ProgressSwitchScene", 1001); }}) {
+    ASSERT_TRUE(GoToScene(1002));
+    setOut = way;
+    Pursue();
+    ASSERT_TRUE(PlayUntil([&] { return !setOut; }));
+    EXPECT_TRUE(PlayUntil([] { return GameSceneManager::Instance->SceneId == 1001; }));
+  }
 }
 
 TEST_F(QuestChainTest, AQuestsFightEndsWithAFoeWhoFallsAsTheConnectionIsLost) {

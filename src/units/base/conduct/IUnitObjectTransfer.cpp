@@ -120,6 +120,7 @@ void IUnitObject::ContinueTransfer(const VoidDelegate& callback) {
   constexpr float kRetrySeconds = 1;
   TimerManager& timers = *TimerManager::Instance;
   if (mIsTransfer) SetIsTransfer(false);  // its progress bar would otherwise end the new cast
+  if (AutoFightComponent && AutoFightComponent->AutoFight()) AutoFightComponent->SetAutoFight(false);
   switch (CanTransfer()) {
     case kMayNotCast:
       ShowTip(TextData::GetCSharpText("CS_Tips_001"));
