@@ -132,6 +132,7 @@ class RoleObject : public IUnitObject {
   // by hand gives way only while the joystick is held.
   Ref<IUnitObject> lockTarget;
   bool mIsEnemyLock = false;                         // by hand
+  HIDDEN bool mIsLockedByBlow = false;               // as if by hand, until he steers to another
   Ref<IUnitObject> mLastLockUnit;                    // the one locked by hand, while the joystick is held
   ObjID mLockTargetIdent;                            // as the server was last told
   ObjID mMarkedIdent;                                // as the units were last told
@@ -226,6 +227,7 @@ class RoleObject : public IUnitObject {
   HIDDEN bool Retarget();  // these two say whether the server is to be told
   HIDDEN bool PickFirstTarget();
   HIDDEN void Lock(IUnitObject& unit, bool shown);
+  HIDDEN void EndLockByBlow();  // if it was one
   HIDDEN void MarkAfterShot();
   HIDDEN void AnnounceLock(ObjID ident);
   HIDDEN void AnnounceLockAndShow(ObjID ident);

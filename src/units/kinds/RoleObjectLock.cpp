@@ -63,6 +63,7 @@ void RoleObject::SetisEnemyLock(bool value) {
   PATCHABLE(this, value);
   SetLastTargetStatus(value);
   mIsEnemyLock = value;
+  if (!value) mIsLockedByBlow = false;
 }
 
 void RoleObject::SetLastTargetEffect(IUnitObject* unit) {
@@ -81,7 +82,7 @@ void RoleObject::SetLastTargetStatus(int flag) {
 void RoleObject::CheckPressJoySetLock(bool press) {
   PATCHABLE(this, press);
   if (press) {
-    if (!lockTarget || !mIsEnemyLock) return;
+    if (!lockTarget || !mIsEnemyLock || mIsLockedByBlow) return;
     if (mLastLockUnit == lockTarget) lockTarget->SetLockEffectStatus(Marker::SHOW_BOX);
     if (!mLastLockUnit) mLastLockUnit = lockTarget;
   } else if (mLastLockUnit) {
@@ -135,6 +136,7 @@ bool RoleObject::Retarget() {
     if (target.AsPlayer()) AnnounceLockAndShow(ObjID::zero);
     PreLockTargetClear();
   } else if (found != &target) {
+    EndLockByBlow();
     Lock(*found, IsWorthShowing(*found));
   }
   return true;
@@ -158,7 +160,14 @@ void RoleObject::Lock(IUnitObject& unit, bool shown) {
   CheckHideLockUI();
 }
 
+void RoleObject::EndLockByBlow() {
+  if (!std::exchange(mIsLockedByBlow, false)) return;
+  SetisEnemyLock(false);
+  lockTarget->SetLockEffectStatus(Marker::HIDE);
+}
+
 void RoleObject::LockByHand(IUnitObject& unit) {
+  mIsLockedByBlow = false;
   SetisEnemyLock(true);
   SetmLockTarget(&unit);
   mLockTargetIdent = unit.Ident();
@@ -220,7 +229,7 @@ void RoleObject::TellServerOfTarget() {
 
 bool RoleObject::CheckCurLockTargetRect() {
   PATCHABLE(this);
-  if (!lockTarget || LockedByHand() == lockTarget.Get()) return false;
+  if (!lockTarget || (LockedByHand() == lockTarget.Get() && !mIsLockedByBlow)) return false;
   UnitObjectManager& units = *UnitObjectManager::Instance;
   // Who is picked on the way stays the target while he is near.
   bool inside = !Steers() || mIsEnemyLock ? IsWithinCircle(*this, *lockTarget)

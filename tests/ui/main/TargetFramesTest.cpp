@@ -143,6 +143,27 @@ TEST_F(TargetFramesTest, AFrameFollowsHealthAndShieldUntilItIsReleased) {
   EXPECT_EQ(Errors(), std::vector<std::string>());
 }
 
+TEST_F(TargetFramesTest, WhoWasOnlyStruckGivesWayToWhomThePlayerSteersTo) {
+  AddNpc(11, kFox, {10, 0, 7});
+  AddNpc(12, kFox, {15, 0, 10});
+  auto steer = [&](double seconds) {
+    Keyboard::SetDown(KeyCode::D, true);
+    Play(seconds);
+    Keyboard::SetDown(KeyCode::D, false);
+    Play(0.2);
+  };
+  for (bool byHand : {false, true}) {
+    RaiseEvent("SendRayCastEnemy", Value(Find(11)));
+    if (!byHand) Role().ReleaseByHand();
+    RaiseEvent("BeLockTargetEnemy", Value(Find(11)));
+    EXPECT_EQ(Locked(), 11);
+    EXPECT_TRUE(Widget(kFrames + "Enemy"));
+    steer(0.3);
+    EXPECT_EQ(Role().mLockTarget().Get(), Find(byHand ? 11 : 12));
+    EXPECT_EQ(Locked(), byHand ? 11 : 0);
+  }
+}
+
 TEST_F(TargetFramesTest, OneHitChangesLabelFrameAndNumberAlike) {
   NpcObject& fox = AddNpc(11, kFox, {10, 0, 14}, {{"Hp", 1000}, {"MaxHp", 1000}});
   RaiseEvent("SendRayCastEnemy", Value(&fox));

@@ -52,8 +52,11 @@ void MainFightPanel::BeLockTargetEnemy(const Value& unit) {
   RoleObject* role = UnitObjectManager::Role();
   IUnitObject* enemy = UnitIn(unit);
   if (!role || !enemy || IsTeammate(*enemy)) return;
-  if (role->isEnemyLock() && role->mLockTarget().Get() != enemy) return;
-  SetTrueLockUnit(enemy, true, enemy != role->LockedByHand());  // or the lock button would lock him once more
+  const Ref target = role->mLockTarget();
+  if (target.Get() != enemy && (role->isEnemyLock() || (target && role->mIsPress()))) return;
+  const bool wasLocked = role->LockedByHand() == enemy, wasChosen = wasLocked && !role->mIsLockedByBlow;
+  SetTrueLockUnit(enemy, true, !wasLocked);  // or the lock button would lock him once more
+  role->mIsLockedByBlow = !wasChosen && role->LockedByHand() == enemy;
 }
 
 void MainFightPanel::OnSelectPlayer(const Value& obj) {
