@@ -84,8 +84,8 @@ IUnitObject* RoleObject::GetNearestEnemyInRange(bool circle) {
 
 IUnitObject* RoleObject::GetNearestEnemyInRect(engine::Transform* t, float w, float h) {
   PATCHABLE(this, t, w, h);
-  return t ? NearestOf(UnitObjectManager::Instance->GetEnemysInRect(*this, t->Forward(), w, h, false))
-           : nullptr;
+  if (!t || w <= 0 || h <= 0) return nullptr;  // an archer's lock data have no rectangle
+  return NearestOf(UnitObjectManager::Instance->GetEnemysInRect(*this, t->Forward(), w, h, false));
 }
 
 IUnitObject* RoleObject::SearchAlongJoystick() {

@@ -142,6 +142,14 @@ TEST_F(RoleLockTest, AnAttackHoldsTheTargetForSomeFrames) {
   EXPECT_EQ(Role().mLockTarget().Get(), Find(12));
 }
 
+TEST_F(RoleLockTest, AnArcherAimsAtWhomHeFacesThoughAnotherIsNearer) {
+  Role().mRangeType = true;
+  Role().mRectWidth = Role().mRectHeight = 0;  // his data have a sector alone
+  AddNpc(11, kFox, {10, 0, 16});
+  AddNpc(12, kFox, {9, 0, 8});
+  EXPECT_EQ(Locked(), 11);
+}
+
 TEST_F(RoleLockTest, TheAimingCircleKeepsBetweenTheSkillsRanges) {
   ASSERT_TRUE(PlayUntil([] { return bool(Role().mSkillRange); }));
   Role().mSkillRangeType = 1;
