@@ -185,6 +185,48 @@ TEST_F(ByFingersTest, AHeldAttackGoesThroughTheChainAndAnArcherShootsOnTheRun) {
   Pointer::Release(kRight);
 }
 
+TEST_F(ByFingersTest, WhoHoldsTheStickAwayFromAFoeStrikesWhereHeStands) {
+  AddNpc(20, kFox, {10, 0, 12}, {{"Hp", 99999}});
+  Pointer::Press(kRight, MiddleOf(kAttack));
+  Run(0.5);
+  const Vector3 from = Role().Position();
+  PushStick({0, -1});
+  const std::string chains = Watch(Role(), 5);
+  EXPECT_THAT(chains, testing::HasSubstr("normalAttack_Combo_4"));
+  EXPECT_LT(glm::distance(Role().Position(), from), 0.1f) << chains;
+  Pointer::Release(kLeft);
+  Pointer::Release(kRight);
+}
+
+TEST_F(ByFingersTest, WhoStandsBesideTheRoleDoesNotKeepItFromRolling) {
+  AddNpc(20, kFox, {10, 0, 11});
+  AddPlayer(21, {11, 0, 10});
+  Run(0.2);
+  const Vector3 from = Role().Position();
+  PushStick({0, -1});
+  Hit("RB/RB/Skill6");
+  Pointer::Release(kLeft);
+  Run(1);
+  EXPECT_GT(glm::distance(Role().Position(), from), 2.5f);
+}
+
+TEST_F(ByFingersTest, ShotsOnTheRunAreNotReportedAgainWithTheNext) {
+  BecomeArcher();
+  AddNpc(20, kFox, {10, 0, 16}, {{"Hp", 99999}});
+  Play(3);
+  PushStick({1, 0});
+  for (int shot = 0; shot < 2; ++shot) {
+    Hit(kAttack);
+    Run(0.4);
+  }
+  Pointer::Release(kLeft);
+  Run(2);
+  Texts& reported = Spy("ClientBattleManager", "ReleaseRemoteAttack2Server", 4);
+  Hit(kAttack);
+  Run(1);
+  EXPECT_EQ(reported.size(), 1);
+}
+
 TEST_F(ByFingersTest, TheAutoButtonFightsWithSkillsAndKeepsTheRoleNearItsPost) {
   ASSERT_TRUE(GoToScene(1002));  // which lets it stray by 12
   PlaceRole({6, 0, 0});

@@ -24,6 +24,9 @@ void SetRunAttackSpeed(Animator& animator, std::optional<float> ratio) {
 void AttackController::OnStateEnter(Animator& animator, const AnimatorStateInfo& state, int layer) {
   PATCHABLE(this, animator, state, layer);
   TakeOver(animator, FSMDefine::FSMSTATE_ATTACK);
+  // The stick may have begun a step since the last blow; an archer shoots on the run.
+  const bool shoots = UnitObject && UnitObject->mIsArrow && !UnitObject->ChangeResource;
+  if (IsOwnRole() && !shoots) UnitObject->SetIsMoving(false);
 }
 
 void AttackController::OnStateUpdate(Animator& animator, const AnimatorStateInfo& state, int layer) {

@@ -24,6 +24,10 @@ void RunOnAlongPath(IUnitObject& unit) {
   if (!unit.AsRole() && unit.IsFindingPath() && unit.AnimatorComponent) unit.AnimatorComponent->PlayRun();
 }
 
+void EndRequests(Animator& animator, std::initializer_list<int32_t> requests) {
+  for (int32_t request : requests) animator.SetInteger(request, 0);
+}
+
 }  // namespace
 
 void IdleController::OnStateEnter(Animator& animator, const AnimatorStateInfo& state, int layer) {
@@ -108,13 +112,14 @@ void EmptyController::OnStateEnter(Animator& animator, const AnimatorStateInfo& 
   PATCHABLE(this, animator, state, layer);
   FindUnit(animator);
   const Ref driver = Driver();
-  if (!driver || !UnitObject->FSMComponent || !UnitObject->mIsArrow || driver->isRunAttack()) return;
+  if (!driver || !UnitObject->FSMComponent || !UnitObject->mIsArrow) return;
+  using A = ActionDefine;
+  // What was left of the shots on the run would be fired with the next.
+  EndRequests(animator, {A::Action_Lean, A::Action_Lean2Attack, A::Action_Attack2Lean});
+  if (driver->isRunAttack()) return;
   if (!driver->isOnlyRun() && !driver->isSkill() && !driver->isRoll())
     EnterLogicState(FSMDefine::FSMSTATE_IDLE);
-  using A = ActionDefine;
-  for (int32_t step : {A::Action_Attack, A::Action_Lean, A::Action_Lean2Attack, A::Action_Attack2Lean,
-                       A::Action_AttackUp, A::Action_AttackDown})
-    animator.SetInteger(step, 0);
+  EndRequests(animator, {A::Action_Attack, A::Action_AttackUp, A::Action_AttackDown});
 }
 
 void EmptyController::OnStateUpdate(Animator& animator, const AnimatorStateInfo& state, int layer) {

@@ -29,6 +29,12 @@ namespace {
 constexpr float kLongestMovement = 2;  // seconds
 constexpr float kClipFrameRate = 30;
 
+// Whoever stands beside the role blocks its own cell, too, and doesn't keep it there.
+bool IsInItsWay(const Vector3& from, const Vector3& to) {
+  const DynamicWalkableManager& others = DynamicWalkableManager::Instance();
+  return others.IsValidForDynamicWalk(from) && !others.IsValidForDynamicWalk(to);
+}
+
 }  // namespace
 
 std::string SkillComponent::MovementTimer() const {
@@ -92,7 +98,7 @@ void SkillComponent::CheckMove() {
 void SkillComponent::MoveOneFrame(RoleObject& role) {
   const Vector3 from = role.Position();
   mNextTargetPosZ = role.Transform()->Forward() * mForwardSpeed * kClipFrameRate / Status::FPS();
-  if (mDynamic && !DynamicWalkableManager::Instance().IsValidForDynamicWalk(from + mNextTargetPosZ)) return;
+  if (mDynamic && IsInItsWay(from, from + mNextTargetPosZ)) return;
   role.MoveComponent->DirectMove(mNextTargetPosZ);
   mNextTargetPosZ = role.Position();
 
