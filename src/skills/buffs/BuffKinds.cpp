@@ -60,7 +60,7 @@ void BuffFerret::OnInit(int64_t unitId, int64_t buffId, IUnitObject* owner) {
 
 void BuffFerret::OnDestroy() {
   PATCHABLE(this);
-  if (Animation()) Animation()->Force("FerretDown");
+  if (Animation() && !UnitObject->IsDead()) Animation()->Force("FerretDown");
   IBuff::OnDestroy();
 }
 

@@ -93,15 +93,18 @@ TEST_F(UnitConductTest, WhoPicksUpACrateRightAfterAWaveIsStillSeenCarryingIt) {
   EXPECT_TRUE(player.CheckPlayWorldAction());
 }
 
-TEST_F(UnitConductTest, ASkillRightAfterAWaveIsSeenToItsEnd) {
+TEST_F(UnitConductTest, ASkillOrALessonRightAfterAWaveIsSeenToItsEnd) {
   IUnitObject& player = Player(20);
-  Set(player, "ActionState", 1);
-  Play(0.5);
-  Set(player, "ActionState", 0);
-  Play(0.7);
-  player.LuaForcePlayAction("Skill4");
-  Play(0.5);
-  EXPECT_TRUE(player.AnimatorComponent->isSkill());
+  for (bool teaches : {false, true}) {
+    Set(player, "ActionState", 1);
+    Play(0.5);
+    Set(player, "ActionState", 0);
+    Play(teaches ? 0.2 : 0.7);
+    teaches ? Set(player, "ChuangongStatus", 1) : player.LuaForcePlayAction("Skill4");
+    Play(teaches ? 2 : 0.5);
+    EXPECT_TRUE(teaches ? player.AnimatorComponent->isACT() : player.AnimatorComponent->isSkill());
+    Play(2);
+  }
 }
 
 TEST_F(UnitConductTest, OthersSeeATeleportsCast) {
@@ -270,6 +273,22 @@ TEST_F(UnitConductTest, ABrokenWillRefillsInTheTimeThatTheServerNames) {
   EXPECT_EQ(boss.mWillRate, 1);
   EXPECT_EQ(recovered.size(), 1);
   EXPECT_FALSE(boss.mWillLoopEffect->IsActive());
+}
+
+TEST_F(UnitConductTest, NothingThatEndsAfterADeathGetsTheDeadUp) {
+  IUnitObject &boss = Npc(20, kFoxKing, {{"MaxWill", 100}}), &pupil = Player(21), &mole = Player(22);
+  Set(boss, "WillRecoverTime", 2000);
+  Set(boss, "Will", 0);
+  Set(pupil, "ChuangongStatus", 2);
+  Order({{"do", "buff"}, {"id", Id(22)}, {"buff", 30000006}, {"seconds", 3}});
+  Play(1);
+  for (int number : {20, 21, 22})
+    Order({{"do", "hurt"}, {"id", Id(number)}, {"by", Id(kRole)}, {"skill", 20010101}, {"damage", 99999}});
+  Play(12);
+  for (IUnitObject* dead : {&boss, &pupil, &mole}) {
+    EXPECT_TRUE(dead->IsDead());
+    EXPECT_FALSE(dead->LuaisIdle()) << dead->Ident().ToString();
+  }
 }
 
 TEST_F(UnitConductTest, WhatARoleDoesAfterALessonIsNotCutOffByTheLessonsTime) {

@@ -79,8 +79,8 @@ void IUnitObject::OnChangeRoleState(const ValueList& args) {
   if (mDataObject->QueryPropInt("ActionState") != 0 || !AnimatorComponent) return;
   GiveToPool(mSaEffect);
   // What it has begun since the action goes on, and who has fallen stays down.
-  if (Occupations() & kKeepsItsPose || IsDead() || IsHurtOrCasting(*this) || (AsPlayer() && mIsMoving))
-    return;
+  const bool isBusy = IsHurtOrCasting(*this) || cgStatus != 0 || IsGathering || (AsPlayer() && mIsMoving);
+  if (Occupations() & kKeepsItsPose || IsDead() || isBusy) return;
   if (!AsRole()) {
     ForceAction(*this, "NormalIdle");
   } else if (!mIsFindingPath) {
@@ -134,8 +134,9 @@ void IUnitObject::OnChuangongChange(const std::string& propName) {
   }
   CgCondition* rules = ApprenticeData::GetCgCondition();
   int wholeSeconds = rules ? rules->cg_time / 1000 : 0;
-  timers.AddOnceTimer(timer + "Timer", float(wholeSeconds),
-                      {this, [this](const ValueList&) { ForceAction(*this, "Idle"); }});
+  timers.AddOnceTimer(timer + "Timer", float(wholeSeconds), {this, [this](const ValueList&) {
+                                                               if (!IsDead()) ForceAction(*this, "Idle");
+                                                             }});
 }
 
 void IUnitObject::CgEffectComplete(SceneObject* go) {

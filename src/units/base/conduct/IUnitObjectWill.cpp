@@ -58,7 +58,7 @@ void IUnitObject::WillAdd() {
     mCurrentWill = mMaxWill;
     mWillAdding = false;
     if (AsNpc()) {
-      ForceAction(*this, "Idle");
+      if (!IsDead()) ForceAction(*this, "Idle");
       SetWillLoopEffect(false);
     } else {
       PlayEffectOn(this, ResourcesDefine::mWillMaxEffectPlayer);
