@@ -262,6 +262,18 @@ TEST_F(BuffTest, AStunHoldsItsActionUntilItEnds) {
   EXPECT_TRUE(fox.AnimatorComponent->isIdle());
 }
 
+TEST_F(BuffTest, WhoIsFrightenedRunsUntilTheFearEnds) {
+  Order({{"do", "buff"}, {"id", Id(kRole)}, {"buff", 30000010}, {"seconds", 4}});
+  for (int second = 0; second < 3; ++second) {
+    Play(1);
+    const Vector3 from = Role().Position();
+    Play(0.2);
+    EXPECT_GT(glm::distance(Role().Position(), from), 0.2f) << second;
+  }
+  Play(1);
+  EXPECT_TRUE(Role().AnimatorComponent->isIdle());
+}
+
 TEST_F(BuffTest, WhoIsSlowedToAStandstillIsOfStoneMeanwhile) {
   constexpr int kStone = 30000012;
   PlayerObject& player = AddPlayer(2, {12, 0, 12}, {{"RunSpeed", 5}});

@@ -338,6 +338,13 @@ TEST_F(DailyPanelsTest, TheTowersBossWarnsAndStompsWhoStays) {
   ASSERT_TRUE(PlayUntil(struck));  // he goes on by himself
   Play(0.5);
   EXPECT_EQ(RolePropQueryMgr::Hp(), left) << "who has left the marked ground isn't hurt";
+  ASSERT_TRUE(PlayUntil(struck));
+  Play(5);
+  const int64_t before = RolePropQueryMgr::Hp();
+  Order({{"do", "locate"}, {"id", {1, 1}}, {"position", {4, 0, -13}}});
+  ASSERT_TRUE(PlayUntil(struck));
+  Play(0.5);
+  EXPECT_LT(RolePropQueryMgr::Hp(), before) << "but the embers follow him";
   Order({{"do", "change"}, {"id", {1, 1}}, {"properties", {{"Hp", 0}, {"Dead", 1}}}});
   EXPECT_EQ(TextAt("CopySceneMainPanel/Bar/Progress"), "You have fallen.");
 }

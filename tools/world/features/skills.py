@@ -36,7 +36,7 @@ THROW_UP = {20010123}  # skills
 VICTIM_BUFFS = {20019003: STUN, 20019018: STUN, 20019015: 30000002}
 FORBIDS = {FEAR: ["CantMove", "CantUseSkill"], STUN: ["CantMove", "CantRotate", "CantUseSkill"], SILENCE: ["CantUseSkill"]}
 VANISHED = 0.4  # seconds of a stunt
-FLIGHT, DRIVEN = 5, 8448  # how far who is afraid runs, and a move against its will
+FLIGHT, FLIGHT_SPEED, DRIVEN = 1.25, 4, 8448  # seconds for which who is afraid runs one way, and a move against its will
 
 PROPERTIES = {**dict.fromkeys(["ClientFightMode", "Will", "CantMove", "CantRotate", "CantUseSkill"], "dword"),
               "RunSpeed": "float", "RunSpeedAdd": "float"}
@@ -463,7 +463,7 @@ def add_buff(session, id, buff, seconds=10, stacks=1, value=0, uid=None):
     session.send_to_all(session.world.add_rows(id, "buff_rec", [row], len(session.world.rows_of(id, "buff_rec"))))
     restrict(session, id)
     if buff == FEAR:
-        run_away(session, id)
+        run_away(session.server, session.world.find(id), uid)
     clock.after(seconds, end_buff, session.server, session.world.find(id), uid)
 
 
@@ -487,11 +487,19 @@ def restrict(session, id):
         session.change_for_all(id, **changes)
 
 
-def run_away(session, id):
-    x, y, z = session.world.objects[tuple(id)]["position"]
-    way = next(numbers) * 2.4  # anywhere
-    goal = [x + math.sin(way) * FLIGHT, y, z + math.cos(way) * FLIGHT]
-    session.send_to_all(movement.moving(session.world, id, goal, DRIVEN, 4, way % math.tau))
+def run_away(server, one, uid):
+    """This way and that, until the last fear has gone."""
+    session = server.seeing(one)
+    fears = [(uid, (ends - now()) / 1000) for buff, uid, _, _, ends, *_ in one["records"]["buff_rec"] if buff == FEAR]
+    if not session or one["properties"].get("Dead") or not fears or fears[-1][0] != uid or fears[-1][1] <= 0:
+        return
+    _, left = fears[-1]
+    seconds = FLIGHT if left > 2 * FLIGHT else left
+    x, y, z = one["position"]
+    way, metres = next(numbers) * 2.4, seconds * FLIGHT_SPEED  # anywhere
+    goal = [x + math.sin(way) * metres, y, z + math.cos(way) * metres]
+    session.send_to_all(movement.moving(session.world, one["id"], goal, DRIVEN, FLIGHT_SPEED, way % math.tau))
+    clock.after(seconds, run_away, server, one, uid)
 
 
 @command("unbuff")

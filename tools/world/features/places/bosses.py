@@ -21,7 +21,7 @@ def aim(boss, skill, foe):
     x, y, z = boss["position"]
     way = skills.face(boss, foe)
     return {FLAME: {"point": [x + math.sin(way) * FLAME_LENGTH, y, z + math.cos(way) * FLAME_LENGTH]},
-            EMBERS: {"target": foe["id"], "point": list(foe["position"])}}.get(skill, {})
+            EMBERS: {"target": foe["id"]}}.get(skill, {})  # they follow it, and burst where it is by then
 
 
 @on("hit")
