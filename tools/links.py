@@ -91,7 +91,7 @@ LINKS = {
     "Prefab/UI/{}": "uipanel.Name",
     "Prefab/Character/Npc/{} or Prefab/Character/Role/{}": """
         npc.Resource npc.ResourceB func_npc.Resource world_npc.Resource world_npc.ResourceB""",
-    "Prefab/Character/Weapon/{} and modelviewer {} and fashion_weapon's ModelID {}": "equipment.Model",
+    "Prefab/Character/Weapon/{} and modelviewer {} and fashion_weapon with the ModelID {}": "equipment.Model",
     "Prefab/Character/Weapon/{}": "fashion_weapon.ModelID",
     "Prefab/Character/Partner/{} and Prefab/Character/Partner/{}Talk and modelviewer {}": "partner.model",
     "Prefab/Character/Jewelry/{}": "fashion_jewelry.ModelID",
@@ -175,7 +175,7 @@ class Links:
                        for name in (parent.get("name"), *(f"{parent.get('name')}/{child.get('name')}" for child in parent))}
         self.there |= {asset_name(pathlib.Path(folder, file).relative_to(content).as_posix())
                        for folder, _, files in os.walk(content) for file in files}
-        self.there |= {f"fashion_weapon's ModelID {model}" for root in tables.get("fashion_weapon", {}).values()
+        self.there |= {f"fashion_weapon with the ModelID {model}" for root in tables.get("fashion_weapon", {}).values()
                        for row in root for model in row.get("ModelID", "").split(",")}
         self.panels = [*content.glob("panels/**/*.xml")]
         self.there |= {f"lan/en/uistring {text.get('ID')}" for file in content.glob("Resources/Local/en/*.xml")
