@@ -47,6 +47,13 @@ local function put_on()
   view:PutOnSingleWeapon(RolePropQueryMgr.WeaponClothing)
 end
 
+local function change_jewelry(to)
+  jewelry = to
+  show_price()
+  if not view.CloneObject then return put_on() end
+  view:UpdateJewelry(jewelry)
+end
+
 local function cut(name)
   local _, part = view:GetFashionPart(name or '')
   if not part then return end
@@ -100,12 +107,7 @@ function start()
       view:UpdateFashionColor(outfit, tailor(), RolePropQueryMgr.Resource)
     end)
   end
-  Ui.click(self, 'Window/Jewelry', function()
-    jewelry = jewelry == '' and FEATHER or ''
-    show_price()
-    if not view.CloneObject then return put_on() end
-    view:UpdateJewelry(jewelry)
-  end)
+  Ui.click(self, 'Window/Jewelry', function() change_jewelry(jewelry == '' and FEATHER or '') end)
   Ui.click(self, 'Window/Mend', function()
     cuts = {}
     show_price()
@@ -119,7 +121,11 @@ local stop_listening
 onshow, onhide, stop_listening = Ui.while_shown(function(listening)
   listening.event('OnClickCutPart', cut)
   listening.view(Items.BAG, show_price)
-  for _, name in ipairs { 'clothing', 'tailor', 'jewelry' } do listening.property(name, close_when_worn) end
+  for _, name in ipairs { 'clothing', 'tailor' } do listening.property(name, close_when_worn) end
+  listening.property('jewelry', function()
+    if RolePropQueryMgr.Jewelry == jewelry then return close_when_worn() end
+    change_jewelry(RolePropQueryMgr.Jewelry)  -- the worn one may have paid for a frame
+  end)
   show_price()
 end)
 

@@ -46,6 +46,20 @@ TEST_F(ModelViewsTest, ARoleIsDressedAndCutInTheWardrobe) {
   EXPECT_THAT(Errors(), IsEmpty());
 }
 
+TEST_F(ModelViewsTest, AFeatherThatPaysForAFrameIsTakenOffInTheOpenWardrobe) {
+  Order({{"do", "give"}, {"item", 500004}});
+  Change(1, {{"jewelry", "1"}});
+  TapWhenFree("MainPanel/content/RT/Menu/Wardrobe_Title");
+  TapWhenFree("ShizhuangPanel/Window/Frames");
+  TapWhenFree("FramePanel/Window/Frame3/Do");
+  EXPECT_TRUE(PlayUntil([] { return RolePropQueryMgr::Jewelry().empty(); }));
+  TapWhenFree("FramePanel/Window/Close");
+  TapWhenFree("ShizhuangPanel/Window/Color2");
+  TapWhenFree("ShizhuangPanel/Window/Save");
+  EXPECT_TRUE(PlayUntil([] { return RolePropQueryMgr::Clothing() == 12; }));
+  EXPECT_THAT(Errors(), IsEmpty());
+}
+
 TEST_F(ModelViewsTest, PlayersComeDressedAndLeaveABodyAsPlainAsItCame) {
   // The hem, feathers in the hair, and how blue the cape is.
   auto look = [](int number) {
