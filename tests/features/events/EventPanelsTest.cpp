@@ -164,9 +164,15 @@ TEST_F(EventPanelsTest, ThePassRisesWithTasksAndItsRewardsAndTreasuresAreClaimed
   EXPECT_TRUE(PlayUntil([&] { return Widget(line(1, "Button1")) && Widget(line(2, "Button1")); }));
   EXPECT_FALSE(Widget(line(3, "Button1")));
 
-  Order({{"do", "change"}, {"id", {1, 1}}, {"properties", {{"ZhanlingLevel", 6}, {"ZhanlingExp", 90}}}});
+  Order({{"do", "change"}, {"id", {1, 1}}, {"properties", {{"ZhanlingLevel", 5}, {"ZhanlingExp", 40}}}});
+  TapWhenFree("ZhanlingUpPanel/Window/Close");
+  Order({{"do", "money"}, {"currency", 3}, {"amount", 50}});
+  TapWhenFree("ZhanlingPanel/Window/Choice3");
+  TapWhenFree(line(2, "Button1"));
+  auto isComplete = [] { return TextAt("ZhanlingPanel/Window/Standing").starts_with("Level 6: 100/100."); };
+  EXPECT_TRUE(PlayUntil(isComplete)) << "the last level, bought";
   Order({{"do", "hurt"}, {"id", {2, 1}}, {"by", {1, 1}}, {"skill", 20010121}, {"damage", 100}});
-  EXPECT_THAT(TextAt("ZhanlingPanel/Window/Standing"), testing::StartsWith("Level 6: 100/100."));
+  EXPECT_TRUE(isComplete());
 }
 
 TEST_F(EventPanelsTest, ADamagedRecordOfThePassBeginsAnew) {

@@ -30,14 +30,18 @@ ROLE = {"properties": {"ZhanlingSeason": SEASON, "ZhanlingLevel": 1, "ZhanlingEx
 weeks = {}  # in which the roles were here last
 
 
+def rise(session, levels, exp):
+    """At the last level all is earned."""
+    level = session.role["properties"]["ZhanlingLevel"] + levels
+    session.change_role(ZhanlingExp=exp if level < LAST else RULE["Exp"], ZhanlingLevel=min(level, LAST))
+
+
 def earn(session, exp):
-    """A week brings no more than the rule allows. At the last level all is earned."""
+    """A week brings no more than the rule allows."""
     own = session.role["properties"]
     exp = min(exp, RULE["WeekMaxExp"] - own["ZhanlingWeekExp"])
-    levels, rest = divmod(own["ZhanlingExp"] + exp, RULE["Exp"])
-    level = own["ZhanlingLevel"] + levels
-    session.change_role(ZhanlingWeekExp=own["ZhanlingWeekExp"] + exp, ZhanlingExp=rest if level < LAST else RULE["Exp"],
-                        ZhanlingLevel=min(level, LAST))
+    session.change_role(ZhanlingWeekExp=own["ZhanlingWeekExp"] + exp)
+    rise(session, *divmod(own["ZhanlingExp"] + exp, RULE["Exp"]))
 
 
 def go_on_with(session, kind):
@@ -87,13 +91,13 @@ def claim(session, level):
 
 @answer(PASS, BUY_LEVELS)
 def buy_levels(session, number):
-    offer = table("zhanling_buylevel")[number]
-    level = session.role["properties"]["ZhanlingLevel"] + int(offer.get("Level"))
-    if 0 < int(offer.get("LimitCount")) <= store.bought(session, number, OFFERS) or level > LAST:
+    offer, own = table("zhanling_buylevel")[number], session.role["properties"]
+    levels = int(offer.get("Level"))
+    if 0 < int(offer.get("LimitCount")) <= store.bought(session, number, OFFERS) or own["ZhanlingLevel"] + levels > LAST:
         return session.inform("UI_Store_Tips_02")
     if store.charge(session, money=f"{store.GOLD}:{offer.get('Price')}"):
         store.count_purchase(session, number, 1, OFFERS)
-        session.change_role(ZhanlingLevel=level)
+        rise(session, levels, own["ZhanlingExp"])
 
 
 @answer(PASS, BUY_TREASURES)
@@ -103,5 +107,6 @@ def buy_treasures(session, with_levels):
     if own["ZhanlingLevel"] + levels > LAST:
         return session.inform("UI_Store_Tips_02")
     if not own["ZhanlingHoard"] and store.charge(session, money=f"{store.GOLD}:{price}"):
-        session.change_role(ZhanlingHoard=1, ZhanlingLevel=own["ZhanlingLevel"] + levels)
+        session.change_role(ZhanlingHoard=1)
+        rise(session, levels, own["ZhanlingExp"])
         store.present(session, rows("zhanling_rule")[SEASON - 1].get("BaseReward"))
