@@ -12,6 +12,7 @@ namespace game {
 
 void JumpEnterController::OnStateEnter(Animator& animator, const AnimatorStateInfo&, int) {
   Locomotion::Clear(animator, Locomotion::kAll & ~Locomotion::kFightRun);
+  animator.SetBool(ActionDefine::Action_JumpDown, false);  // of a jump that had no end of its own
 }
 
 void JumpTwoUpController::OnStateEnter(Animator& animator, const AnimatorStateInfo&, int) {

@@ -350,7 +350,8 @@ void MoveComponent::ResetJump() {
 
 void MoveComponent::EndJump() {
   IUnitObject& unit = *UnitObject;
-  if (Animation()) Animation()->PlayJumpEnd();
+  const bool embraces = unit.mIsEmbrace() || unit.mIsBeEmbrace();  // since it was in the air
+  if (Animation() && !embraces) Animation()->PlayJumpEnd();
   unit.SetmMoveType(GameDefine::MoveType::NONE);
   mfallOff = changePos = changeDir = false;
   mHighPoint = kNoHighPoint;

@@ -1,5 +1,6 @@
 #include "actions/animator/AnimatorComponent.h"
 #include "actions/links/LinkNpcManager.h"
+#include "actions/movement/MoveComponent.h"
 #include "app/events/ClientEventManager.h"
 #include "engine/scene/SceneObject.h"
 #include "session/mirror/GameSceneObj.h"
@@ -162,6 +163,20 @@ TEST_F(UnitConductTest, AnEmbraceMakesOneLinkFromTheOneWhoIsHeld) {
     End(asker);
     End(partner);
   }
+}
+
+TEST_F(UnitConductTest, WhoIsEmbracedInAJumpLandsWithTheOtherInHisArms) {
+  IUnitObject &held = Player(20), &holder = Player(21, {{"JumpStep", 1}, {"JumpStep1Speed", 10.0}});
+  SendMove(holder, ClientConstDefine::MMODE_JUMP, holder.Position() + kUp, 5);
+  Play(0.3);
+  Set(held, "SnsActStep", 2);
+  Set(holder, "SnsActStep", 3);
+  Set(held, "SnsActObj", holder.Ident());
+  Set(holder, "SnsActObj", held.Ident());
+  EXPECT_TRUE(holder.MoveComponent->mIsFly);
+  Play(2);
+  EXPECT_FALSE(holder.MoveComponent->mIsFly);
+  EXPECT_TRUE(holder.AnimatorComponent->isEmbraceIdle());
 }
 
 TEST_F(UnitConductTest, ATeleportWaitsUntilTheRoleIsFreeAndNoBystanderBreaksIt) {
