@@ -153,6 +153,16 @@ TEST_F(EscortTest, WhoGivesItUpOnTheWayStays) {
   EXPECT_FALSE(role.mIsFlowQuestNpc);
 }
 
+TEST_F(EscortTest, WhoGivesItUpOnHisWayBackToItStays) {
+  ASSERT_TRUE(GoToScene(1001));
+  ASSERT_TRUE(Await("ActionProgressPanel/Info"));
+  QuestDataProvider::SendGiveupTask(kQuest);
+  EXPECT_TRUE(PlayUntil([] { return !Widget("ActionProgressPanel"); }));
+  Play(2);
+  EXPECT_FALSE(UnitObjectManager::Role()->IsTransfer());
+  EXPECT_EQ(GameSceneManager::Instance->SceneId, 1001);
+}
+
 TEST_F(EscortTest, ItsFarewellDoesntStopWhoIsOnHisWayElsewhere) {
   ASSERT_TRUE(PlayUntil([] { return Apprentice()->flowIsReach; }));
   Take(201);

@@ -230,6 +230,18 @@ TEST_F(QuestChainTest, NobodySpeaksOfAQuestThatIsGivenUp) {
   EXPECT_TRUE(PlayUntil([] { return !Speaks(kHermit); }));
 }
 
+TEST_F(QuestChainTest, NobodyTravelsForAQuestThatIsGivenUp) {
+  ASSERT_TRUE(GoToScene(1002));
+  Take(201);
+  QuestManager::Instance->ExcutTask(QuestData::GetOneServerData(201));
+  ASSERT_TRUE(Await("ActionProgressPanel/Info"));
+  QuestDataProvider::SendGiveupTask(201);
+  EXPECT_TRUE(PlayUntil([] { return !Widget("ActionProgressPanel"); }));
+  Play(1);
+  EXPECT_FALSE(UnitObjectManager::Role()->IsTransfer());
+  EXPECT_EQ(GameSceneManager::Instance->SceneId, 1002);
+}
+
 TEST_F(QuestChainTest, AHintThatComesWithTheRolesPowerMovesTheRowsBelow) {
   const std::string rows = kQuests + "TaskView/_Viewport/Content/";
   QuestCriteriaData::GetQuestCriteriaItem(20301)->PromptMessage = "@FightingCapacity]50000,Strong enough";

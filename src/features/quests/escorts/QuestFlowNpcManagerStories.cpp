@@ -8,6 +8,7 @@
 #include "features/quests/QuestCriteriaData.h"
 #include "features/quests/QuestDataProvider.h"
 #include "features/quests/escorts/QuestFlowNpcManager.h"
+#include "features/quests/executor/QuestManager.h"
 #include "features/quests/executor/QuestScenes.h"
 #include "net/messages/CustomHeader.h"
 #include "resources/ResourcesDefine.h"
@@ -17,7 +18,6 @@
 #include "units/kinds/RoleObject.h"
 #include "units/manager/UnitObjectManager.h"
 #include "units/shared/Surroundings.h"
-#include "world/paths/FindPathManager.h"
 
 namespace game {
 
@@ -143,7 +143,7 @@ void QuestFlowNpcManager::EndEscorting(int64_t criteriaID) {
   const RoleObject* role = UnitObjectManager::Role();
   if (!role || !role->mIsFlowQuestNpc || mFlowData->criteriaID != criteriaID) return;
   StopFollowing();
-  FindPathManager::Instance->LuaStopAutoMove();
+  QuestManager::Instance->BreakOffJourney();
   RaiseEvent("CloseExcuteTaskEffect");
 }
 

@@ -106,11 +106,16 @@ void QuestManager::OnUpdate() {
   if (std::exchange(packageIsChanged, false)) QuestDataProvider::SendToolChange();
 }
 
+void QuestManager::BreakOffJourney() {
+  FindPathManager::Instance->LuaStopAutoMove();
+  OnCancelMapEvent();
+}
+
 void QuestManager::QuestDeleteEvent(int64_t questId) {
   PATCHABLE(this, questId);
   const FindPathInfo* order = FindPathManager::Instance->mCurrFindPathInfo.Get();
   Own<QuestItem> goal = order ? RowIn<QuestItem>(order->conf) : nullptr;
-  if (goal && goal->ID == questId) FindPathManager::Instance->LuaStopAutoMove();
+  if (goal && goal->ID == questId) BreakOffJourney();
   const QuestItem* row = QuestData::GetQuestItem(questId);
   if (row && row->Type == QUEST_TYPE_HIRED_KILLER)
     mHiredKillerInfo = nullptr;  // the next one has its own time
@@ -121,7 +126,7 @@ void QuestManager::QuestCriteriaDeleteEvent(int64_t criteriaId) {
   const FindPathInfo* order = FindPathManager::Instance->mCurrFindPathInfo.Get();
   Own<QuestCriteriaItem> goal =
       order && order->type == FindPathType_Quest ? RowIn<QuestCriteriaItem>(order->conf) : nullptr;
-  if (goal && goal->ID == criteriaId) FindPathManager::Instance->LuaStopAutoMove();
+  if (goal && goal->ID == criteriaId) BreakOffJourney();
 
   const QuestCriteriaItem* leaving = QuestCriteriaData::GetQuestCriteriaItem(criteriaId);
   if (!leaving || !IsMetOnTheSpot(leaving->CriteriaType)) return;

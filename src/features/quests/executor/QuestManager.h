@@ -61,6 +61,7 @@ class QuestManager : public Component {
   READABLE static bool Excuting();
   HIDDEN static void PutDown();
   HIDDEN static void LeaveScene(SceneMode left);  // once the quests have been listed for the next one
+  HIDDEN void BreakOffJourney();                  // also one to another scene
   HIDDEN static void ForgetQuests();              // the role's, with their list
 
   // ---- The frame and the events (QuestManager.cpp)
