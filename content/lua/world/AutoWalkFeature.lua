@@ -82,6 +82,8 @@ function walk(request)
   local unit = role()
   if request and walking and request.type ~= walking.type then give_up() end
   local left = walking
+  local follows = request and request.type == FindPathType.FindPathType_Follow
+  local goes_on = follows and left and left.type == request.type
   walking, waiting = nil, nil
   let_go(left, request)
   if not request or not request.pos then return end
@@ -96,7 +98,7 @@ function walk(request)
   end
   if ClientBattleManager.Instance.AwaitsSkill then return after_skill(request) end
   if is_closed(request) then return unit:StopAutoMoveAndClearData(true, false) end
-  unit:StopAutoMoveAndClearData(false, false)
+  if not goes_on then unit:StopAutoMoveAndClearData(false, false) end  -- or he would run in jerks behind his leader
   local speed = unit.DataObject:QueryPropFloat('MoveSpeed')
   unit.MoveComponent.luaPathEndListener = on_path_end
   walking = request
@@ -104,7 +106,8 @@ function walk(request)
   if request.type ~= FindPathType.FindPathType_Follow then
     CameraManager.Instance:SetCameraAct(CameraAction.CameraAction_Task)  -- after a fight it wouldn't turn with the way
   end
-  unit:FindPathMove(request.pos, speed > 0 and speed or USUAL_SPEED, true)
+  unit:SetFindPathMove(request.pos, speed > 0 and speed or USUAL_SPEED, true, not goes_on, true)
+  if follows then unit.MoveComponent:CheckFindPathMove() end  -- at once, before he gets to where his leader was
 end
 
 local function stop()
@@ -112,7 +115,7 @@ local function stop()
   local request = finish()
   if not request then return end
   let_go(request)
-  if role() then role():StopAutoMoveAndClearData(true, false) end
+  if role() then role():StopAutoMoveAndClearData(true, true) end  -- the server hears where
 end
 
 events:AddEventListener('EventFindPathByLua', function()

@@ -138,6 +138,24 @@ TEST_F(LeftColumnTest, TheLeadersCallIsAnsweredAndABreakEndsTheFollowing) {
   EXPECT_LT(Role().Position().z, 20);
 }
 
+TEST_F(LeftColumnTest, WhoFollowsARunningLeaderRunsWithoutAPauseAndReportsWhereHeStops) {
+  AddPlayer(20, {10, 0, 13}, {{"RGuid", 7101}});
+  Order({{"do", "join team"}});
+  TapWhenFree(kMembers + "Tab_BtnList/ImgBtn_Follow");
+  ASSERT_TRUE(PlayUntil([] { return Lua("return left.mRguid") != "0"; }));
+  Order({{"do", "motion"}, {"id", Id(20)}, {"position", {10, 0, 35}}, {"speed", 5}});
+  ASSERT_TRUE(PlayUntil([] { return Role().Position().z > 12; }));
+  for (int tenth = 0; tenth < 25; ++tenth) {
+    EXPECT_TRUE(Role().IsMoving()) << tenth;
+    Play(0.1);
+  }
+  Sent(301);
+  ASSERT_TRUE(PlayUntil([] { return !Role().IsMoving(); }));
+  const Json last = Json(Sent(301)).back();
+  EXPECT_EQ(last[0], 0);
+  EXPECT_NEAR(last[3].get<float>(), Role().Position().z, 0.01);
+}
+
 TEST_F(LeftColumnTest, ATeamOfEightHasAGridThatBearsAnyJobAndName) {
   Order({{"do", "join team"}, {"target", 28}});
   Order({{"do", "teammate"}, {"rguid", 7200}, {"name", "a忍者さん"}, {"job", 9}});

@@ -150,7 +150,7 @@ void MainLeftPanel::upateFollowCaptain() {
     if (TeamDataProvider::LastFollowStatus->IsFollow) walks.LuaStopAutoMove();
     return;
   }
-  const Vector3 place = GetWalkPosition(leader);
+  const Vector3 place = GetWalkPosition(OnGround(leader));  // who may be in the air
   if (!NavMeshDataManager::Instance->ValidPointForAutoFight(here, place)) {
     std::optional<Vector3> before = std::exchange(lastPosition, here);
     if (before && glm::distance(*before, here) <= kStuckWithin) return walks.LuaStopAutoMove();
