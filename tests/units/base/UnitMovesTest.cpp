@@ -76,6 +76,18 @@ TEST_F(UnitMovesTest, APlayerWhoWalksOutOfAGestureRuns) {
   }
 }
 
+TEST_F(UnitMovesTest, APlayerWhoWavesAtTheEndOfAWalkIsSeenToWaveThere) {
+  IUnitObject& player = Player(20);
+  SendMove(player, MMODE_MOTION, {10, 0, 30}, 4);
+  Play(1);
+  const Vector3 place = player.Position() + kForward * 0.5f;
+  SendMove(player, MMODE_STOP, place, 0);
+  Set(player, "ActionState", 1);
+  Play(0.7);
+  EXPECT_TRUE(player.AnimatorComponent->isAnimName("Call"));
+  EXPECT_LT(GameTools::Distance2D(player.Position(), place), 0.05f);
+}
+
 TEST_F(UnitMovesTest, AStopOnTheWayEndsAWalkThere) {
   for (IUnitObject* unit : {&Player(20), &Npc(21, kFox)}) {
     for (float ahead : {0.5f, -0.5f}) {

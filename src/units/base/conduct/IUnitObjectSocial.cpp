@@ -40,6 +40,11 @@ void IUnitObject::BeginSocialAction(int id) {
   saStatus = id;
   SocialactionData* action = SocialactionsData::GetSocialactionData(id);
   if (!action) return LogManager::LogError(" saStatus ", id, " Data is Null");
+  if (AsPlayer() && mIsMoving) {  // he stands there already, and the end of this walk would end the gesture
+    const GameSceneObj& data = *mDataObject;
+    OnLocation({data.GetDestX(), data.GetDestY(), data.GetDestZ()}, data.GetDestOrient());
+    Stop();
+  }
   EffectManager& effects = *EffectManager::Instance;
   GameObjectDelegate keep(this, &IUnitObject::SaEffectComplete);
 
