@@ -49,6 +49,8 @@ TEST_F(LinksAndGearTest, AnEmbracedPlayerFacesItsHolderAndIsSetDownBeforeIt) {
   Unlink(20);
   EXPECT_LT(glm::distance(held.Position(), Role().Position() + Role().Transform()->Forward() * 0.65f), 0.05f);
   EXPECT_EQ(Movement().CharacterCtrl()->Radius(), 0.1f);
+  EXPECT_GT(std::abs(glm::dot(held.targetRotation(), held.Rotation())), 0.999f)
+      << "he stays as he was set down";
 
   AddPlayer(21, {14, 0, 10});
   Link(20, 21);

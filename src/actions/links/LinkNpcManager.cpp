@@ -268,6 +268,7 @@ void LinkNpcManager::UnLinkEmbrece() {
   }
   if (Transform* model = ModelOf(held)) model->SetLocalPosition(Vector3(0));
   held.SetLookAtPoint(held.RealLookPoint());
+  held.SettargetRotation(held.Rotation());  // or his next stop would turn him back for the others
   if (!target) return PutOnGround(held);
   target->SetCharacterCtrl(true, 0.f);
   held.SetPosition(PlaceBefore(*target));
