@@ -49,6 +49,16 @@ TEST_F(PartnerTest, APartnerComesGrowsAngryDiesAndRevives) {
   EXPECT_FALSE(Battle::PartnerIsDead(kPartner));
 }
 
+TEST_F(PartnerTest, APartnerStandsStillBesideWhoStrikesOnTheSpot) {
+  Change(kRole, {{"LogicState", GameDefine::LS_FIGHTING}});
+  Order({{"do", "happen"}, {"event", "hit"}, {"values", {0, 0}}});
+  IUnitObject* partner = nullptr;
+  ASSERT_TRUE(PlayUntil(
+      [&] { return (partner = Units().FindUnitObject(ObjID(20010002, 1))) && partner->ModelObject; }));
+  Order({{"do", "happen"}, {"event", "moved"}});
+  EXPECT_FALSE(partner->IsMoving());
+}
+
 TEST_F(PartnerTest, ASkillsBannerShowsForItsTime) {
   const std::string banner = "PartnerReleaseSkillPanel/content/LC/Frame/IconImage";
   IView::SetUIData("PartnerReleaseSkillPanel", int64_t(3001));

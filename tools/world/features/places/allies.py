@@ -19,6 +19,7 @@ OF_THE_ROLE = {"MasterLevel": "Level", **{name: name for name in (
     "TeamID", "GuildGuid", "EvilValue", "PKStatus", "PKOpponent", "ForceState")}}
 BESIDE_THE_ROLE = (-1.5, 1.5)  # metres to its right
 LEFT_BEHIND = 6  # metres, by a jump or the like
+IN_PLACE = 0.1
 
 PROPERTIES = {"MasterLevel": "dword"}
 
@@ -95,7 +96,8 @@ def join_in(session, _victim, _skill):
             its = companions.traits(session, partner)
             its.update(of_the_role(session), Resource=str(partner), NpcName=str(partner), Hp=its["MaxHp"], MasterID=session.role["id"],
                        MasterName=session.role["properties"]["Name"], LogicState=1)
-            session.send_to_all(session.world.add_object({"id": list(id), **units.npc(COMPANION, sides(session)[place], **its)}))
+            its = units.npc(COMPANION, sides(session)[place], **its)
+            session.send_to_all(session.world.add_object({"id": list(id), "orient": session.role.get("orient", 0), **its}))
         set_anger(session, partner, anger_of.get(id, 0) + ANGER_OF_A_HIT)
 
 
@@ -130,7 +132,7 @@ def follow(session):
         free.remove(place)
         if math.dist(place, stands) > LEFT_BEHIND:
             movement.locate(session, id, place, session.role.get("orient", 0))
-        else:
+        elif math.dist(place, stands) > IN_PLACE:
             movement.motion(session, id, place, speed=session.role["properties"]["MoveSpeed"])
 
 
