@@ -82,6 +82,16 @@ TEST_F(MovementTest, ASecondsWayIsTheSameOnASlowPhoneAndItFallsFromALedgeToo) {
   }
 }
 
+TEST_F(MovementTest, WhoIsStunnedOnTheRunStopsThereAndReportsIt) {
+  ASSERT_TRUE(RunUntil([] { return Steer({0, 0, 4}), Role().Position().z > 11; }));
+  ReportedModes();
+  Change(kRole, {{"CantMove", 1}, {"CantRotate", 1}});
+  const Vector3 place = Role().Position();
+  Run(0.5);
+  EXPECT_LT(glm::distance(Role().Position(), place), 0.1f);
+  EXPECT_EQ(ReportedModes().back(), 0);
+}
+
 TEST_F(MovementTest, ARoleThatGoesOnItsWayLeavesNothingForTheNext) {
   Role().FindPathMove({10, 0, 32.5f}, 5.5f, true);
   Run(0.2);

@@ -73,6 +73,7 @@ class RoleControlManager : public Component {
   bool mAtkStopSended = false;
 
   void SendStop2Server();
+  HIDDEN void ReportHalt();  // ends the step that the role is on
   void SendPosition2Server(const Vector3& target);
   void SendPosition2Server(const Vector3& target, const std::string& atkaction);
   void SendPosition2Server(const Vector3& curr, const Vector3& target, float speed, float rotateSpeed);
@@ -132,7 +133,6 @@ class RoleControlManager : public Component {
   void SendRunAtkStop2Server();
   HIDDEN float SettleYaw();
   HIDDEN bool FightsByItself() const;
-  HIDDEN void ReportHalt();
 
   void Update_InteractiveGrass();
   HIDDEN void NoteHit(SceneObject& object);

@@ -89,6 +89,22 @@ TEST_F(SecondClientTest, ItsArcherIsSeenToLookAtHisFoeOnTheRun) {
   EXPECT_NEAR(ToEuler(mira->Rotation()).y, 270, 23);
 }
 
+TEST_F(SecondClientTest, ItsPlayerIsSeenToRunFromWhatFrightensHim) {
+  constexpr int kFear = 30000010;
+  Order({{"do", "visit"}, {"name", "Mira"}});
+  Ref<IUnitObject> mira;
+  ASSERT_TRUE(PlayUntil([&] { return (mira = Units().FindUnitObjectByName("Mira")) && mira->ModelObject; }));
+  Play(1);
+  const Vector3 start = mira->Position();
+  Order({{"do", "buff"}, {"id", Id(mira->Ident().m_nIdent)}, {"buff", kFear}, {"seconds", 4}});
+  Order({{"do", "visitor walks"},  // on its way when he took fright
+         {"name", "Mira"},
+         {"start", {start.x, 0, start.z}},
+         {"goal", {start.x, 0, start.z + 0.3}}});
+  Play(1.5);
+  EXPECT_GT(distance(mira->Position(), start), 3);
+}
+
 TEST_F(SecondClientTest, ItsPlayerIsSeenToRollAndThenToRun) {
   constexpr int kRoll = 20010111;
   Order({{"do", "visit"}, {"name", "Mira"}});

@@ -48,6 +48,8 @@ def follow_role(session, mode, *values):
         return  # a step in the scene that it has left, or from before its connection was lost
     if session.role["properties"].get("Dead"):
         return  # late steps, which would get it up again for the others
+    if session.role["properties"].get("CantMove") and not (mode in STOPS and session.role["properties"].get("CantRotate")):
+        return  # these, too: who can still turn runs away, as the server has told everybody
     orient, turning = session.role.get("orient", 0), 0
     stood_on_hands = session.role["properties"].get("MoveType") == ON_HANDS
     if (mode == CLIMB or mode == ON_HANDS and not stood_on_hands) and not may_begin(session):

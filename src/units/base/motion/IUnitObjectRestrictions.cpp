@@ -82,7 +82,10 @@ void IUnitObject::CheckCantMove() {
     RoleControlManager::Instance->mPassiveMove = false;
     return;
   }
-  if (FSMComponent && FSMComponent->InState("FSMSTATE_RUN") && !IsDead()) ForceAction(*this, "Idle");
+  if (FSMComponent && FSMComponent->InState("FSMSTATE_RUN") && !IsDead()) {
+    ForceAction(*this, "Idle");
+    if (AsRole() && !mIsFindingPath) RoleControlManager::Instance->ReportHalt();
+  }
   if (AsRole()) {
     if (mIsFindingPath) StopAutoMove(true, true);
     if (SkillComponent) SkillComponent->OnSkillMovementCompleteCallback();
