@@ -63,6 +63,7 @@ void MoveComponent::Move(const Vector3& target, float speed, bool bPlayMove, boo
   if (unit.CantMove() && unit.CantRotate() && !IsPush(unit.CurrentMotionMode())) return unit.Stop();
 
   unit.SetmMoveType(GameDefine::MoveType::MOVE);
+  if (!IsMoving()) unit.mVertifyLastPos = target;  // or it may be stopped before its first step
   SetIsMoving(true);
   bool hasOwnSpeed = unit.Script() == GameDefine::NPC_SCRIPT::ConvoyNpc && unit.DataObject();
   SetmSpeed(hasOwnSpeed ? unit.DataObject()->QueryPropFloat("MoveSpeed") : speed);
