@@ -29,8 +29,8 @@ void TouchPad::OnDisabled() {
 void TouchPad::OnPointerDown(PointerEvent& eventData) {
   PATCHABLE(this, eventData);
   mFingers.push_back(&eventData);
-  mMayTap = mFingers.size() == 1;
-  if (mMayTap) onTouchStart();
+  mMayTap = mFingers.size() == 1 && eventData.taps;
+  if (mFingers.size() == 1) onTouchStart();
 }
 
 void TouchPad::OnPointerUp(PointerEvent& eventData) {

@@ -11,6 +11,7 @@
 #include "engine/ui/controls/Slider.h"
 #include "engine/ui/controls/Toggle.h"
 #include "engine/ui/events/EventSystem.h"
+#include "engine/ui/graphics/Image.h"
 #include "engine/ui/graphics/Text.h"
 
 namespace engine {
@@ -78,9 +79,9 @@ TEST_F(ControlsTest, ASliderFollowsTheFinger) {
 
 TEST_F(ControlsTest, AScrollViewIsDraggedFlungAndSpringsBack) {
   ScrollRect& view = ShowList("");
-  Drag(kMiddle, kMiddle + Vector2(30, 160));  // the first 20 make it a drag
+  Drag(kMiddle, kMiddle + Vector2(30, 160));
   Frames(10);
-  EXPECT_NEAR(Scrolled(), 140, 0.01);
+  EXPECT_NEAR(Scrolled(), 160, 0.01);
 
   Press(kMiddle);
   Slide(kMiddle + Vector2(0, 80), 4);
@@ -97,6 +98,42 @@ TEST_F(ControlsTest, AScrollViewIsDraggedFlungAndSpringsBack) {
   Release();
   Frames(60);
   EXPECT_NEAR(Scrolled(), 0, 0.01);
+}
+
+TEST_F(ControlsTest, AFlickIsAsFarAsItIsQuickAtAnyFrameRate) {
+  ShowList("");
+  for (int framesASecond : {20, 30, 60}) {
+    for (int frames : {1, 2, 5}) {
+      At("view/content").SetAnchoredPosition({0, 0});
+      Pointer::Press(0, kMiddle);
+      Frame(1.0 / framesASecond);
+      for (int i = 1; i <= frames; ++i) {
+        Pointer::Move(0, kMiddle + Vector2(0, 600.0f * float(i) / float(framesASecond)));
+        if (i == frames) Pointer::Release(0);
+        Frame(1.0 / framesASecond);
+      }
+      const float dragged = 600.0f * float(frames) / float(framesASecond);
+      EXPECT_NEAR(Scrolled(), dragged, 0.1f);
+      Frames(5 * framesASecond, 1.0 / framesASecond);
+      EXPECT_NEAR(Scrolled(), dragged + 300, 20) << frames << " frames at " << framesASecond;
+    }
+  }
+}
+
+TEST_F(ControlsTest, AFingerThatStopsAGlidingListTapsNothing) {
+  ShowList("");
+  int taps = 0;
+  At("view/content").GetSceneObject().Add<Image>();
+  At("view/content").GetSceneObject().Add<Button>().onClick = [&] { ++taps; };
+  for (auto [speed, tapped] : {std::pair(300.0f, 0), {50.0f, 1}}) {
+    At<ScrollRect>("view").velocity = {0, speed};
+    Frames(2);
+    Tap(kMiddle);
+    EXPECT_EQ(taps, tapped) << speed;
+    const float stopped = Scrolled();
+    Frames(10);
+    EXPECT_EQ(Scrolled(), stopped);
+  }
 }
 
 TEST_F(ControlsTest, AScrollViewReportsEveryMoveOnceAndKeepsToItsBar) {

@@ -151,6 +151,27 @@ TEST_F(TouchTest, FingersAreFollowedEachByItselfAndNoQuickTapIsLost) {
   EXPECT_EQ(Told(), "a:down b:down b:up b:click b:down b:up b:click a:up a:click ");
 }
 
+TEST_F(TouchTest, ADoubleTapDoesNotHitWhatItsFirstHalfUncovers) {
+  struct Closing : Pressable {
+    void OnPointerClick(PointerEvent&) override { GetSceneObject().SetActive(false); }
+  };
+  Show(
+      "<Object name='under'><Image/></Object>"
+      "<Object name='beside'><RectTransform AnchoredPosition='104 0'/><Image/></Object>"
+      "<Object name='cross'><RectTransform SizeDelta='100 20'/><Image/></Object>");
+  for (const char* name : {"under", "beside"}) At(name).GetSceneObject().Add<Pressable>();
+  At("cross").GetSceneObject().Add<Closing>();
+  const Vector2 edge = kMiddle + Vector2(45, 0);
+  Tap(edge);
+  Tap(edge);
+  EXPECT_EQ(Told(), "cross:down cross:up ");
+  Frames(8);
+  Tap(edge);
+  Tap(edge + Vector2(20, 0));
+  EXPECT_EQ(Told(), "under:down under:up under:click beside:down beside:up beside:click ")
+      << "both lay there all the time";
+}
+
 TEST_F(TouchTest, AHandlerMayEndItsObjectOrRaiseAnError) {
   struct Fatal : Component, PressHandler {
     void OnPointerDown(PointerEvent&) override {

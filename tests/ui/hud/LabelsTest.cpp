@@ -293,6 +293,7 @@ TEST_F(LabelTest, ACannonIsChargedByItsCampAndSealedByTheOther) {
   cannon.mWorldWarCamp = 2;
   AwaitCheck();
   EXPECT_FALSE(Shows(cannon, "WarUnit/Charge"));
+  Frames(10);  // or the tap would be the second half of a double tap
   Tap(Child<SceneObject>(cannon, "WarUnit/Seal/SealBg"));
   EXPECT_EQ(charges.size(), 1);
   EXPECT_EQ(seals.size(), 1);

@@ -23,7 +23,7 @@ class GUIManagerTest : public PanelTest {
       end)");
   }
   std::string TapMiddle() {
-    Frames(4);
+    Frames(10);  // or it would be the second half of a double tap
     Tap(Vector2{667, 375});
     return Notes();
   }

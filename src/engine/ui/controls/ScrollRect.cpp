@@ -12,7 +12,8 @@ namespace {
 
 constexpr float kRestingSpeed = 1;  // units a second
 constexpr float kRestingOffset = 0.01f;
-constexpr float kSpeedFollowing = 10;  // how quickly the speed follows the finger's, a second
+constexpr double kFlick = 0.1;   // the last seconds of a drag, whose mean speed is the fling's
+constexpr float kGliding = 100;  // units a second at which a finger means to stop the list, not to tap
 
 // How far the content follows a finger that pulls it beyond its end: ever less, and never out of the view.
 float Stretched(float pulled, float view) {
@@ -92,17 +93,25 @@ void ScrollRect::SetContentPosition(const Vector2& anchored) {
   content->SetAnchoredPosition({horizontal ? anchored.x : now.x, vertical ? anchored.y : now.y});
 }
 
-void ScrollRect::OnInitializePotentialDrag(PointerEvent&) {
-  StopMovement();
+void ScrollRect::OnInitializePotentialDrag(PointerEvent& event) {
+  if (glm::length(velocity) > kGliding) event.taps = false;
+  if (!mDrag) StopMovement();
 }
 
 void ScrollRect::OnBeginDrag(PointerEvent& event) {
-  std::optional<Vector2> point = View().ScreenToLocal(event.position, event.pressCamera.Get());
-  if (IsRunning() && content && point) mDrag = {event.pointerId, *point, content->AnchoredPosition()};
+  BeginDrag(event, event.pressPosition, event.pressTime);
+}
+
+void ScrollRect::BeginDrag(const PointerEvent& event, const Vector2& from, double since) {
+  std::optional<Vector2> point = View().ScreenToLocal(from, event.pressCamera.Get());
+  if (!IsRunning() || !content || !point) return;
+  const Vector2 start = content->AnchoredPosition();
+  mDrag = {event.pointerId, *point, start, {{since, start}}};
 }
 
 void ScrollRect::OnDrag(PointerEvent& event) {
-  if (!mDrag) OnBeginDrag(event);  // it was enabled amid the drag
+  if (!mDrag)  // it was enabled amid the drag
+    BeginDrag(event, event.position - event.delta, Time::Unscaled() - Time::UnscaledDelta());
   std::optional<Vector2> point = View().ScreenToLocal(event.position, event.pressCamera.Get());
   if (!mDrag || mDrag->pointerId != event.pointerId || !content || !point) return;
   Bounds bounds = Measure();
@@ -115,7 +124,9 @@ void ScrollRect::OnDrag(PointerEvent& event) {
 }
 
 void ScrollRect::OnEndDrag(PointerEvent& event) {
-  if (mDrag && mDrag->pointerId == event.pointerId) mDrag.reset();
+  if (!mDrag || mDrag->pointerId != event.pointerId) return;
+  mDrag->ends = true;
+  if (event.delta == Vector2(0)) mDrag.reset();  // else the finger has moved the content in this frame
 }
 
 void ScrollRect::OnWheel(PointerEvent& event) {
@@ -128,15 +139,21 @@ void ScrollRect::OnAfterFrame() {
   if (!content) return;
   if (content->roles.waitsForLayout) Layout::RebuildNow(*content);
   FollowBars();
-  auto seconds = float(Time::UnscaledDelta());
-  if (!mDrag) {
-    Coast(seconds);
-  } else if (inertia && seconds > 0) {
-    Vector2 speed = (content->AnchoredPosition() - mLastPosition) / seconds;
-    velocity = glm::mix(velocity, speed, std::min(seconds * kSpeedFollowing, 1.0f));
+  if (mDrag) {
+    TakeSpeed(mDrag->trail);
+    if (mDrag->ends) mDrag.reset();
+  } else {
+    Coast(float(Time::UnscaledDelta()));
   }
-  mLastPosition = content->AnchoredPosition();
   Report();
+}
+
+void ScrollRect::TakeSpeed(std::vector<Passed>& trail) {
+  const double now = Time::Unscaled();
+  trail.push_back({now, content->AnchoredPosition()});
+  while (trail.size() > 2 && trail[1].time <= now - kFlick) trail.erase(trail.begin());
+  const auto seconds = float(now - trail.front().time);
+  if (inertia && seconds > 0) velocity = (trail.back().place - trail.front().place) / seconds;
 }
 
 void ScrollRect::Coast(float seconds) {

@@ -54,9 +54,15 @@ class ScrollRect : public UiComponent, public PotentialDragHandler, public DragH
     Vector2 viewMin, viewSize, contentMin, contentSize;
     bool operator==(const Bounds&) const = default;
   };
+  struct Passed {
+    double time;
+    Vector2 place;
+  };
   struct Drag {
     int32_t pointerId;
     Vector2 pointerStart, contentStart;
+    std::vector<Passed> trail;  // where the content was lately
+    bool ends = false;          // with this frame
   };
 
   RectTransform& View() const;
@@ -64,13 +70,14 @@ class ScrollRect : public UiComponent, public PotentialDragHandler, public DragH
   // The way back into the bounds after the content has moved by `moved`.
   Vector2 WayBack(const Bounds& bounds, const Vector2& moved) const;
   void ScrollTo(int axis, float share);
+  void BeginDrag(const PointerEvent& event, const Vector2& from, double since);
+  void TakeSpeed(std::vector<Passed>& trail);
   void Coast(float seconds);
   void Report();
   void FollowBars();
 
   std::optional<Drag> mDrag;
   std::optional<Bounds> mReported;
-  Vector2 mLastPosition{0};
   Vector2 mBarValues{-1};  // as it has set them; another value is the player's
 };
 

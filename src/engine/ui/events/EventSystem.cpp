@@ -4,6 +4,7 @@
 #include "engine/input/Keyboard.h"
 #include "engine/input/Pointer.h"
 #include "engine/render/Camera.h"
+#include "engine/scene/Time.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/CanvasWalk.h"
 #include "engine/ui/RectTransform.h"
@@ -19,6 +20,7 @@ class Contact {
   explicit Contact(const Touch& touch) : mEvent(Make<PointerEvent>()) {
     mEvent->pointerId = touch.fingerId;
     mEvent->pressPosition = touch.position;
+    mEvent->pressTime = Time::Unscaled();
   }
 
   const PointerEvent& Event() const { return *mEvent; }
@@ -53,6 +55,7 @@ class Contact {
     mLeft = true;
     Tell(mEvent->pressed, &PressHandler::OnPointerUp);
     if (counts && mClicked && mClicked.Get() == Nearest<ClickHandler>()) {
+      NoteClick();
       Tell(mClicked, &ClickHandler::OnPointerClick);
     } else if (counts && mEvent->dragging) {
       Tell(Nearest<DropHandler>(), &DropHandler::OnDrop);
@@ -88,15 +91,24 @@ class Contact {
       mEvent->pressCamera = canvas->ViewCamera();
       mEvent->pixelsPerUnit = canvas->ScaleFactor();
     }
+    mEvent->dragged = Nearest<DragHandler>();
+    Tell(mEvent->dragged, &PotentialDragHandler::OnInitializePotentialDrag);
+    if (IsStray()) mEvent->taps = false;
     mClicked = Nearest<ClickHandler>();
     mEvent->pressed = Nearest<PressHandler>();
     if (!mEvent->pressed) mEvent->pressed = mClicked;
+    if (!mEvent->taps) {
+      mClicked = nullptr;
+      if (mEvent->pressed != mEvent->dragged) mEvent->pressed = nullptr;
+    }
     if (IsTaken(mEvent->pressed.Get())) mEvent->pressed = mClicked = nullptr;
-    mEvent->dragged = Nearest<DragHandler>();
     Tell(mEvent->pressed, &PressHandler::OnPointerDown);
-    Tell(mEvent->dragged, &PotentialDragHandler::OnInitializePotentialDrag);
   }
 
+  // The second half of a quick double tap whose first half has taken away what it was meant for.
+  bool IsStray() const;
+
+  void NoteClick() const;
   bool IsTaken(const SceneObject* object) const;  // by another finger
 
   void Drag() {
@@ -124,8 +136,15 @@ class Contact {
   bool mLeft = false;
 };
 
+struct Click {
+  Ref<SceneObject> object;
+  Vector2 place{0};
+  double time = -1;
+};
+
 struct EventState {
   std::vector<Contact> contacts;
+  Click lastClick;
   Ref<SceneObject> selected;
   bool enabled = true;
 };
@@ -135,6 +154,23 @@ bool Contact::IsTaken(const SceneObject* object) const {
   return std::ranges::any_of(gEvents.contacts, [&](const Contact& other) {
     return &other != this && other.Holds(object) && !object->Get<SeveralFingersHandler>();
   });
+}
+
+void Contact::NoteClick() const {
+  gEvents.lastClick = {mClicked, mEvent->position, Time::Unscaled()};
+}
+
+bool Contact::IsStray() const {
+  constexpr double kDoubleTap = 0.3;
+  constexpr float kReach = 30;  // units
+  const Click& last = gEvents.lastClick;
+  if (mEvent->pressTime - last.time > kDoubleTap ||
+      glm::distance(mEvent->position, last.place) > kReach * mEvent->pixelsPerUnit)
+    return false;
+  auto isClicked = [&](SceneObject* hit) {
+    return last.object && EventSystem::FindHandler<ClickHandler>(hit) == last.object.Get();
+  };
+  return !isClicked(mEvent->hit.Get()) && !isClicked(EventSystem::HitTopmost(last.place));
 }
 
 Own<PointerEvent> EventAtPointer() {

@@ -17,6 +17,7 @@ class PointerEvent : public Object {
   Vector2 position{0};                   // in pixels from the lower left corner of the screen
   Vector2 delta{0};                      // its movement in the last frame
   Vector2 pressPosition{0};
+  double pressTime = 0;     // as Time::Unscaled() tells it
   float pixelsPerUnit = 1;  // of the canvas on which it was pressed: what is felt goes by units
   float wheel = 0;
 
@@ -26,6 +27,9 @@ class PointerEvent : public Object {
   Ref<Camera> pressCamera;   // the camera of the canvas on which it was pressed; absent without one
   bool dragging = false;
   bool usesDragThreshold = true;  // a PotentialDragHandler turns it off to be dragged from the first pixel
+  // Off for a finger that stops what glides, or that was meant for what isn't there any more. It can drag,
+  // and hold what takes drags, but is no tap.
+  bool taps = true;
 
   HIDDEN Vector2 Way() const {
     return (position - pressPosition) / pixelsPerUnit;

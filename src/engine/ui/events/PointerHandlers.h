@@ -8,7 +8,7 @@ namespace engine {
 // A component takes a kind of event by also deriving from its handler. An event goes to the nearest object,
 // from the touched graphic upwards, that has a running handler of that kind, and there to all of them.
 //
-// A touch tells: enter, down, potential drag; begin drag and drags; up, click or drop, end drag, exit. When a
+// A touch tells: enter, potential drag, down; begin drag and drags; up, click or drop, end drag, exit. When a
 // drag begins that another object takes than the pressed one, the up comes at once and there is no click.
 //
 // A touch belongs to the object on which it began, until it lifts. Other fingers neither press nor drag that

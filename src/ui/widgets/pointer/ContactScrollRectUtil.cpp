@@ -14,14 +14,20 @@ void ContactScrollRectUtil::OnCreated() {
 
 void ContactScrollRectUtil::OnBeginDrag(PointerEvent& eventData) {
   PATCHABLE(this, eventData);
-  if (anotherScrollRect) anotherScrollRect->OnBeginDrag(eventData);
+  if (!anotherScrollRect) return;
+  Choose(eventData.Way());  // before either moves: a flick may be over with the next frame
+  anotherScrollRect->OnBeginDrag(eventData);
 }
 
 void ContactScrollRectUtil::OnDrag(PointerEvent& eventData) {
   PATCHABLE(this, eventData);
   if (!anotherScrollRect) return;
   anotherScrollRect->OnDrag(eventData);
-  bool upOrDown = std::abs(eventData.delta.y) >= std::abs(eventData.delta.x);
+  Choose(eventData.delta);
+}
+
+void ContactScrollRectUtil::Choose(const Vector2& way) {
+  bool upOrDown = std::abs(way.y) >= std::abs(way.x);
   thisScrollRect->SetEnabled(upOrDown == thisIsUpAndDown);
   anotherScrollRect->SetEnabled(upOrDown != thisIsUpAndDown);
 }

@@ -23,6 +23,8 @@ class ContactScrollRectUtil : public Component, public DragHandler {
  private:
   OPEN_TO_SCRIPTS;
 
+  HIDDEN void Choose(const Vector2& way);
+
   Ref<ScrollRect> thisScrollRect;
 };
 

@@ -18,7 +18,8 @@ void UGUIDoubleListener::OnPointerDown(PointerEvent& eventData) {
 void UGUIDoubleListener::OnPointerUp(PointerEvent& eventData) {
   PATCHABLE(this, eventData);
   const float moved = glm::distance(eventData.position, mDownPos) / eventData.pixelsPerUnit;
-  if (eventData.phase == TouchPhase::Canceled || moved >= EventSystem::kDragThreshold) return;
+  if (!eventData.taps || eventData.phase == TouchPhase::Canceled || moved >= EventSystem::kDragThreshold)
+    return;
   mDownTime = Time::Game();
   ++mDownCount;
 }

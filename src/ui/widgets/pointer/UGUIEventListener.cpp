@@ -59,7 +59,7 @@ void UGUIEventListener::OnPointerUp(PointerEvent& eventData) {
     onPress(&GetSceneObject(), false);
     onPressUp(&GetSceneObject(), false);
   }
-  const bool stayed = eventData.phase != TouchPhase::Canceled && !eventData.dragging &&
+  const bool stayed = eventData.taps && eventData.phase != TouchPhase::Canceled && !eventData.dragging &&
                       (!eventData.hit || eventData.hit->GetTransform().IsChildOf(GetTransform()));
   if (PointUpClick && stayed && std::abs(eventData.delta.y) <= kSliding * eventData.pixelsPerUnit)
     onClick(&GetSceneObject());
