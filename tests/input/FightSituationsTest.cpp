@@ -65,6 +65,10 @@ TEST_F(FightSituationsTest, AKeyAimsAheadWhateverTheLastFingerDid) {
   PressKey(KeyCode::Alpha3);
   EXPECT_LT(glm::distance(Aim(), Vector2(0, 1.25f)), 0.05f);
   EXPECT_FALSE(Shows("RB/StickCancel"));
+
+  EXPECT_TRUE(Shows("RB/RB/Skill4/Lock"));
+  PressKey(KeyCode::Alpha4);
+  EXPECT_TRUE(PlayUntil([] { return !Shows("RB/RB/Skill4/Lock"); }));
 }
 
 TEST_F(FightSituationsTest, ASecondFingerTurnsTheCameraAndPicksWhileTheFirstIsOnTheStick) {

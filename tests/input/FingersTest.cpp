@@ -1,6 +1,7 @@
 #include "Lua.h"
 #include "camera/CameraManager.h"
 #include "engine/input/Keyboard.h"
+#include "engine/input/Pointer.h"
 #include "engine/render/Camera.h"
 #include "engine/ui/events/EventSystem.h"
 #include "input/FightPanelTest.h"
@@ -94,6 +95,16 @@ TEST_F(FingersTest, OneThumbTurnsTheCameraWhileTheOtherAttacksAndTwoFingersZoom)
   Slide({1000, 450}, 8, 6);
   Frames(4);
   EXPECT_NE(Zoom(), size);
+}
+
+TEST_F(FingersTest, TheWheelZoomsOnlyOverTheScene) {
+  for (const auto& [place, zooms] :
+       {std::pair(PlaceOf(*Widget("ChatPanel/content/CB/ChatContent")), false), {Vector2(600, 420), true}}) {
+    const float before = Zoom();
+    Pointer::TurnWheel(3, place);
+    Play(0.5);
+    EXPECT_EQ(std::abs(Zoom() - before) > 0.1f, zooms);
+  }
 }
 
 TEST_F(FingersTest, TheFreeCameraTurnsByAFingerOnTheSceneOnly) {

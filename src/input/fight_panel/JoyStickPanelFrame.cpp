@@ -15,7 +15,7 @@
 #include "engine/scene/Routine.h"
 #include "engine/scene/Time.h"
 #include "engine/ui/RectTransform.h"
-#include "engine/ui/events/PointerEvent.h"
+#include "engine/ui/events/EventSystem.h"
 #include "engine/ui/graphics/Image.h"
 #include "input/joystick/TouchButton.h"
 #include "input/joystick/TouchPad.h"
@@ -153,6 +153,8 @@ void JoyStickPanel::CustomizeKeyCode() {
 
 // As a tap would.
 void JoyStickPanel::PressByKey(int index, Press press) {
+  const ScenePart lock(mLocks.at(index));
+  if (IsActivated(lock) && lock.Object()->IsActive()) return OnClickUnLock(lock.Object());
   BeginAim(nullptr, index, STICK_SKILL_TYPE::NORMAL_SKILL);
   (this->*press)();
 }
@@ -187,6 +189,8 @@ void JoyStickPanel::ZoomByWheel() {
   const float wheel = Keyboard::Axis("Mouse ScrollWheel");
   CameraManager& camera = *CameraManager::Instance;
   if (!wheel || camera.mCameraAction == CameraAction_Fashion || !Control().HearsPlayer()) return;
+  const SceneObject* beneath = EventSystem::HitTopmost(Pointer::Position());
+  if (beneath && !beneath->GetTransform().IsChildOf(GetTransform())) return;  // another panel's
   camera.StopCameraAnim();
   camera.SetCameraAct(CameraAction_None);
   camera.SetCameraSize(Time::PerUsualFrame(wheel));
