@@ -1,8 +1,10 @@
 #include "actions/animator/AnimatorComponent.h"
 #include "app/events/RaiseEvent.h"
 #include "app/settings/PlayerPrefsManager.h"
+#include "app/tools/GameTools.h"
 #include "camera/CameraManager.h"
 #include "engine/render/Camera.h"
+#include "engine/storage/Files.h"
 #include "engine/ui/graphics/Image.h"
 #include "input/FightPanelTest.h"
 #include "input/role_control/RoleControlManager.h"
@@ -192,8 +194,13 @@ TEST_F(FightSituationsTest, PhotographsAreTakenInTheRain) {
   TapWhenFree("paizPanel/Tools/Wipe");
   EXPECT_GT(drag(), 0.999f) << "the finger wipes the lens";
   TapWhenFree("paizPanel/Tools/Shoot");
-  Frames(3);
-  EXPECT_EQ(tips, std::vector<std::string>{"The photograph is saved."});
+  EXPECT_TRUE(PlayUntil([&] { return !tips.empty(); }));
+  OverwriteFile(mFolder / "file", "");
+  GameTools::GameToolShareCaptureScreen("file/picture");
+  EXPECT_TRUE(PlayUntil([&] { return tips.size() > 1; }));
+  EXPECT_EQ(tips,
+            (std::vector<std::string>{"The photograph is saved.",
+                                      "The photograph couldn't be saved. Is there room left on the phone?"}));
   TapWhenFree("paizPanel/Tools/Close");
   EXPECT_TRUE(PlayUntil([] { return Shows("TouchJoystickPos"); }));
   EXPECT_LT(drag(), 0.99f);

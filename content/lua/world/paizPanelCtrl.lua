@@ -4,6 +4,7 @@ local Ui = require 'Ui'
 
 local ZOOM, THUMB = 0.15, 'Tools/Zoom/Thumb'
 local shooting = false
+local listening = Ui.subscriptions()
 
 local function set_wiping(on) PlayerPrefsManager.Instance.IsGoBlowRainState = on end
 local function offer_joystick(on) ClientEventManager.Instance:DispatchEvent('PaiZhaoCreateJoyStickEvent', on and 0 or 1) end
@@ -19,9 +20,14 @@ function start()
   end)
 end
 
-function onshow() offer_joystick(false) end
+function onshow()
+  offer_joystick(false)
+  listening.clear()
+  listening.event('ScreenCaptured', function(saved) Ui.tip(saved and 'Photo_Taken' or 'Photo_Lost') end)
+end
 
 function onhide()
+  listening.clear()
   CameraManager.Instance:CameraMoveEnd()  -- the pad leaves the last tilt on, and the camera would keep it
   set_wiping(false)
   offer_joystick(true)
@@ -30,10 +36,9 @@ ondestroy = onhide
 
 function update()
   if shooting then
-    GameTools.CaptureScreen()
     shooting = false
-    Ui.show(self, 'Tools', true)
-    return Ui.tip('Photo_Taken')
+    GameTools.CaptureScreen()
+    return Ui.show(self, 'Tools', true)
   end
   local pull = self:GetChildRectTransform(THUMB).AnchoredPosition.y / self:GetChildObject('Tools/Zoom'):Get(ScrollCircle).mRadius
   if math.abs(pull) < 0.05 then return end

@@ -1,16 +1,23 @@
 #include <numeric>
 
+#include "app/events/RaiseEvent.h"
 #include "app/scripting/LuaManager.h"
 #include "app/settings/GlobalData.h"
 #include "app/settings/PlayerPrefsManager.h"
+#include "app/timing/TimerManager.h"
 #include "app/tools/GameTools.h"
+#include "engine/assets/Picture.h"
+#include "engine/core/Background.h"
+#include "engine/core/Log.h"
 #include "engine/device/Phone.h"
 #include "engine/device/Screen.h"
 #include "engine/device/SystemFacts.h"
 #include "engine/render/RenderQuality.h"
 #include "engine/scene/Loop.h"
+#include "engine/scene/Routine.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/storage/AppPaths.h"
+#include "engine/storage/Files.h"
 #include "engine/ui/RectTransform.h"
 #include "engine/video/VideoClip.h"
 #include "engine/video/VideoPlayer.h"
@@ -144,16 +151,32 @@ int GameTools::GetPing() {
   return mPing;
 }
 
+// Tells by the event "ScreenCaptured" whether the picture could be saved. Packing it takes some frames' time.
+static void Photograph(const std::filesystem::path& name) {
+  auto saving = Background::Run([file = AppPaths::Persistent() / name, picture = Screen::Pixels()] {
+    ReplaceFile(file, picture.ToPng());
+  });
+  TimerManager::Instance->Start([](std::future<void> result) -> Routine {
+    co_await Until([&] { return Background::IsDone(result); });
+    bool saved = true;
+    try {
+      result.get();
+    } catch (const std::exception& error) {
+      Log::Warning(error.what());  // such as a full phone
+      saved = false;
+    }
+    RaiseEvent("ScreenCaptured", saved);
+  }(std::move(saving)));
+}
+
 void GameTools::CaptureScreen() {
   PATCHABLE();
-  std::filesystem::path name = Value(GetTotalSeconds()).ToText() + ".png";
-  Screen::Capture(GlobalData::isiPhone() ? name : AppPaths::Persistent() / name);
+  Photograph(Value(GetTotalSeconds()).ToText() + ".png");
 }
 
 void GameTools::GameToolShareCaptureScreen(const std::string& mypaht) {
   PATCHABLE(mypaht);
-  std::filesystem::path name = mypaht + ".png";
-  Screen::Capture(GlobalData::isiPhone() || GlobalData::isAndroid() ? name : AppPaths::Persistent() / name);
+  Photograph(mypaht + ".png");
 }
 
 bool GameTools::MemoryWarning() {
