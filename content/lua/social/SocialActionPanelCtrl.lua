@@ -16,6 +16,21 @@ end
 local function body() return UnitObjectManager.Instance.mRoleObject.AnimatorComponent end
 local function set_on_hands(on) ClientEventManager.Instance:DispatchEvent('SendHandStandState', on) end
 
+local function stand_on_feet()
+  set_on_hands(false)
+  if body().isHandstand or body().isHandstandWalk then body():PlayerHandstandEnd() end
+end
+
+local function step_on_hands(speed)
+  -- A pause of the app holds up the animation, but no timer.
+  if body():isAnimName('ToHandstand') then
+    return TimerManager.Instance:AddOnceTimer('WalkOnHands', 0.5, function() step_on_hands(speed) end)
+  end
+  local role = UnitObjectManager.Instance.mRoleObject
+  if body().isHandstand then role.MoveComponent:Move(role.Position + role.Transform.Forward * 2 * speed, speed, true, true) end
+  TimerManager.Instance:AddOnceTimer('StandOnFeet', 3, stand_on_feet)
+end
+
 -- The role walks a few steps on its hands, and can't be steered until it is on its feet again.
 local function walk_on_hands()
   if Things.stand_up() then return TimerManager.Instance:AddOnceTimer('WalkOnHands', 1, walk_on_hands) end
@@ -23,14 +38,7 @@ local function walk_on_hands()
   set_on_hands(true)
   GameCommand.SendHandStandToServer(role.Position, role.Position, speed)  -- the others see it from now on
   body():ToHandstand()
-  TimerManager.Instance:AddOnceTimer('WalkOnHands', 1, function()
-    if not body().isHandstand then return end
-    role.MoveComponent:Move(role.Position + role.Transform.Forward * 2 * speed, speed, true, true)
-  end)
-  TimerManager.Instance:AddOnceTimer('StandOnFeet', 4, function()
-    set_on_hands(false)
-    if body().isHandstand or body().isHandstandWalk then body():PlayerHandstandEnd() end
-  end)
+  TimerManager.Instance:AddOnceTimer('WalkOnHands', 1, function() step_on_hands(speed) end)
 end
 
 local function gestures()

@@ -296,10 +296,14 @@ TEST_F(TeamTest, GesturesAreMadeAndEndedByTaps) {
   TapWhenFree("ChatPanel/content/CB/ChatContent/Stop");
   EXPECT_TRUE(PlayUntil([&] { return !role.CheckEmbraceStatus() && !role.CheckBEmbraceStatus(); }));
 
-  TapWhenFree("MainPanel/content/RT/Menu/Social_Title");
-  TapWhenFree(list + "4/Play");
-  EXPECT_TRUE(PlayUntil([&] { return role.AnimatorComponent->isHandstandWalk(); }));
-  EXPECT_TRUE(PlayUntil([&] { return role.AnimatorComponent->isIdle(); }));
+  for (const bool pauses : {false, true}) {
+    TapWhenFree("MainPanel/content/RT/Menu/Social_Title");
+    TapWhenFree(list + "4/Play");
+    EXPECT_TRUE(PlayUntil([&] { return role.AnimatorComponent->isAnimName("ToHandstand"); }));
+    if (pauses) Frame(5);
+    EXPECT_TRUE(PlayUntil([&] { return role.AnimatorComponent->isHandstandWalk(); }));
+    EXPECT_TRUE(PlayUntil([&] { return role.AnimatorComponent->isIdle(); }));
+  }
   EXPECT_THAT(Errors(), testing::IsEmpty());
 }
 
