@@ -21,8 +21,9 @@ void AKObjEventSounds::OnFirstFrame() {
 
 void AKObjEventSounds::OnFrame() {
   PATCHABLE(this);
-  if ((curFrameIndex += Time::UsualFramesPassed()) >= frameIndex && !std::exchange(bPlayedAudio, true))
-    PostWwiseEvent(senderType, OnEnableSound);
+  if ((curFrameIndex += Time::UsualFramesPassed()) < frameIndex || std::exchange(bPlayedAudio, true)) return;
+  FindSender();  // an effect from the pool is told whose it is only after it was enabled
+  PostWwiseEvent(senderType, OnEnableSound);
 }
 
 void AKObjEventSounds::OnDisabled() {
