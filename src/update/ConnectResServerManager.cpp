@@ -195,6 +195,7 @@ void ConnectResServerManager::ShowResLoad(const std::string& size, const ResUpda
   mCbLoadOk = cbLoadOk;
   mCbLoadCancel = cbLoadCancel;
   Activate(*mParentTrans, true);
+  ResetLoadText();  // the bar beneath has been another download's
   ShowOnly(kPrompt | kProgress);
   mResLoadText->SetContent(FillPattern(mResLoadStr, ValueList{size}));
 }
