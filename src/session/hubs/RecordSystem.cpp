@@ -36,7 +36,12 @@ void RecordSystem::RegistRecordCallback(const std::string& strRecordName, IRecor
 
 void RecordSystem::UnRegistRecordCallback(const std::string& strRecordName, IRecord* record,
                                           const std::string& strIdent) {
-  if (auto* followers = Lookup(mRecords, RoleIdent(strIdent), strRecordName)) followers->Remove(record);
+  const auto object = mRecords.find(RoleIdent(strIdent));
+  if (object == mRecords.end()) return;
+  auto* followers = Lookup(object->second, strRecordName);
+  if (!followers || !followers->Remove(record) || !followers->empty()) return;
+  object->second.erase(strRecordName);  // of the thousands of units that come and go nothing stays
+  if (object->second.empty()) mRecords.erase(object);
 }
 
 void RecordSystem::RegistSceneRecordCallback(const std::string& strRecordName, IRecord* record) {

@@ -35,6 +35,7 @@ GameSceneObj* UnitObjectManager::RoleData() {
 void UnitObjectManager::OnUpdate() {
   PATCHABLE(this);
   constexpr int kFramesPerQueuedUnit = 3;
+  if (std::exchange(mPlayersHaveLeft, false)) FreshUnitEmptyRes();  // others may be shown in their stead
   if (EveryFrames(kFramesPerQueuedUnit) && !mAddObjList.empty()) {
     ObjID next = mAddObjList.front();
     mAddObjList.pop_front();

@@ -250,6 +250,7 @@ class UnitObjectManager : public Component {
   ObjID MarryParadePlayerId;
   std::vector<Ref<SceneObject>> worldDestroyObj;  // the wrecks of event NPCs, until they have faded
   int destroyIndex = 0;                           // names the next one
+  HIDDEN bool mPlayersHaveLeft = false;           // since the last frame
 
   void SetShowPlayer(bool show);
   bool GetShowPlayer() const;

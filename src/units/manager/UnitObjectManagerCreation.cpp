@@ -246,7 +246,7 @@ void UnitObjectManager::RemoveObj(const ObjID& ident) {
   }
   UnitObjectDic.erase(ident);
   if (!unit) return;
-  if (unit->AsPlayer()) FreshUnitEmptyRes();
+  if (unit->AsPlayer()) mPlayersHaveLeft = true;
   unit->DestroyObject();
 }
 
@@ -257,7 +257,9 @@ IUnitObject* UnitObjectManager::CreateLocalNpcUnit(int ident, int64_t configId, 
   while (UnitObjectDic.contains(identity)) ++identity.m_nSerial;
 
   Own<VisualObject> holder = Make<VisualObject>();
-  VisualObjectManager::Instance->mClictCreatVisualObjects.push_back(holder);
+  std::vector<Own<VisualObject>>& holders = VisualObjectManager::Instance->mClictCreatVisualObjects;
+  std::erase_if(holders, [](const Own<VisualObject>& other) { return !other->mVisualObject; });
+  holders.push_back(holder);
   holder->mIndex = ++mClientCreatObjIndex;
   holder->mVisualObject = &SceneObject::Create(std::to_string(holder->mIndex), &GetTransform());
   IUnitObject& unit = AddLocalKind(*holder->mVisualObject, script);
