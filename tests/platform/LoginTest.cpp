@@ -6,7 +6,9 @@
 #include "app/settings/GlobalData.h"
 #include "app/settings/PlayerPrefsManager.h"
 #include "engine/device/Phone.h"
+#include "engine/device/Screen.h"
 #include "engine/input/Keyboard.h"
+#include "engine/render/Camera.h"
 #include "engine/storage/Files.h"
 #include "engine/ui/RectTransform.h"
 #include "features/items/bag/RolePackageData.h"
@@ -227,6 +229,24 @@ TEST_F(LoginPanelTest, AConnectionLostInThePreviewOfANewRoleComesBackWithItsName
   }
   TapWhenFree("LoginRolePanel/New/Create");
   EXPECT_TRUE(PlayUntil([] { return RolePropQueryMgr::Name() == "Nagi"; }));
+}
+
+TEST_F(LoginPanelTest, AFigureIsChosenWhereItStandsAlsoInAWindowOfANewShape) {
+  OpenLogin();
+  TapWhenFree("LoginPanel/Window/Guest");
+  TapWhenFree("ServerListPanel/Window/Server1");
+  ASSERT_TRUE(Await("LoginRolePanel/New/About"));
+  const Transform& stage = SceneObject::Find("Root/Role911")->GetTransform();
+  for (int width : {1334, 1000}) {
+    Screen::SetResolution(width, 750);
+    for (int i = 0; i < stage.ChildCount(); ++i) {
+      const Transform& figure = stage.Child(i);
+      if (!figure.GetSceneObject().Name().ends_with("Create(Clone)")) continue;
+      Play(0.5);
+      Tap(Vector2(Camera::Main()->WorldToScreen(figure.Position() + Vector3(0, 0.9f, 0))));
+      EXPECT_LT(figure.LocalPosition().z, -0.5f) << "it steps forward " << width;
+    }
+  }
 }
 
 TEST_F(LoginPanelTest, AServerThatHangsUpOrIsAwayOrSilentHoldsNobody) {

@@ -25,12 +25,17 @@ local function show_candidates(shown)
   for number in ipairs(KINDS) do Ui.show(self, 'Figure' .. number, shown) end
 end
 
--- Lays what takes a tap over a candidate.
-local function cover(model, number)
-  local CHEST = Vector3(0, 0.9, 0)
-  local at = SceneObject.FindWithTag('MainCamera'):Get(Camera):WorldToScreen(model.Transform.Position + CHEST)
-  local share = Vector2(at.x / Screen.Width(), at.y / Screen.Height())
-  self:GetChildRectTransform('Figure' .. number):SetAnchors(share, share)
+-- Lays what takes a tap over each candidate.
+local function cover()
+  local CHEST, eye = Vector3(0, 0.9, 0), SceneObject.FindWithTag('MainCamera'):Get(Camera)
+  for number, kind in ipairs(KINDS) do
+    local model = model_of(kind)
+    if model then
+      local at = eye:WorldToScreen(model.Transform.Position + CHEST)
+      local share = Vector2(at.x / Screen.Width(), at.y / Screen.Height())
+      self:GetChildRectTransform('Figure' .. number):SetAnchors(share, share)
+    end
+  end
 end
 
 local function offer(what) Ui.text(self, 'New/Dress/Text', Ui.say(what)) end
@@ -78,9 +83,9 @@ local function choose(wanted)
     if model then
       model.Transform.LocalPosition = Vector3(model.Transform.LocalPosition.x, 0, kind == chosen and -0.7 or 0)
       model:Get(CreateRoleAnimator):ForcePlayAction(kind == chosen and 'Appear' or 'NormalIdle')
-      cover(model, number)
     end
   end
+  cover()
   Ui.text(self, 'New/About', about(chosen))
   self:GetChildObject('New/Photo'):Get(Avatar2DViewer):Load(row_of(chosen).Photo, false)
 end
@@ -206,6 +211,7 @@ function start()
     end
   end
   choose(figure)
+  self.Transform.onResized = cover
 end
 
 function onshow()
