@@ -198,6 +198,19 @@ TEST_F(ByFingersTest, WhoHoldsTheStickAwayFromAFoeStrikesWhereHeStands) {
   Pointer::Release(kRight);
 }
 
+TEST_F(ByFingersTest, ABlowEndsTheRunBeforeItAlsoForOthers) {
+  AddNpc(20, kFox, {10, 0, 13}, {{"Hp", 99999}});
+  PushStick({0, 1});
+  Run(0.2);
+  ReportedModes();
+  Hit(kAttack);
+  const Vector3 from = Role().Position();
+  Run(0.2);
+  EXPECT_LT(glm::distance(Role().Position(), from), 0.1f);
+  EXPECT_THAT(ReportedModes(), testing::Contains(int(MMODE_STOP)));
+  Pointer::Release(kLeft);
+}
+
 TEST_F(ByFingersTest, WhoStandsBesideTheRoleDoesNotKeepItFromRolling) {
   AddNpc(20, kFox, {10, 0, 11});
   AddPlayer(21, {11, 0, 10});

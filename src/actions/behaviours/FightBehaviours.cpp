@@ -5,6 +5,7 @@
 #include "actions/states/FSMComponent.h"
 #include "actions/states/FSMDefine.h"
 #include "engine/scene/Time.h"
+#include "input/role_control/RoleControlManager.h"
 #include "units/base/IUnitObject.h"
 
 namespace game {
@@ -26,7 +27,9 @@ void AttackController::OnStateEnter(Animator& animator, const AnimatorStateInfo&
   TakeOver(animator, FSMDefine::FSMSTATE_ATTACK);
   // The stick may have begun a step since the last blow; an archer shoots on the run.
   const bool shoots = UnitObject && UnitObject->mIsArrow && !UnitObject->ChangeResource;
-  if (IsOwnRole() && !shoots) UnitObject->SetIsMoving(false);
+  if (!IsOwnRole() || shoots || !UnitObject->IsMoving()) return;
+  UnitObject->SetIsMoving(false);
+  RoleControlManager::Instance->SendStop2Server();
 }
 
 void AttackController::OnStateUpdate(Animator& animator, const AnimatorStateInfo& state, int layer) {

@@ -1,9 +1,11 @@
 #include "actions/animator/AnimatorComponent.h"
+#include "actions/movement/MoveComponent.h"
 #include "actions/states/FSMComponent.h"
 #include "actions/states/FSMDefine.h"
 #include "app/events/ClientEventDefine.h"
 #include "app/log/LogManager.h"
 #include "app/settings/GlobalData.h"
+#include "app/tools/GameTools.h"
 #include "features/partners/PartnerData.h"
 #include "features/partners/PartnerReleaseSkillPanel.h"
 #include "net/values/VarList.h"
@@ -70,6 +72,19 @@ void ShowPartnerBanner(int64_t skillId, PartnerSkillFeature* feature) {
   }
 }
 
+// Who has stopped to strike still comes to where he did, as he is shown a little behind.
+void StopToCast(IUnitObject& player) {
+  constexpr float kLeastWay = 0.08f;
+  const Ref movement = player.MoveComponent;
+  const bool comesToAStop =
+      movement && player.IsMoving() && player.CurrentMotionMode() == ClientConstDefine::MMODE_STOP;
+  const float left =
+      comesToAStop ? movement->distance - GameTools::Distance2D(movement->start, player.Position()) : 0;
+  const Vector3 way = comesToAStop ? Normalized(movement->target - movement->start) : Vector3(0);
+  player.Stop();
+  if (left > kLeastWay) player.Move(player.Position() + way * left, movement->mLastSpeed(), false, false);
+}
+
 }  // namespace
 
 void UnitObjectManager::OnUnitObjectAction(const VarList& args) {
@@ -127,7 +142,7 @@ void UnitObjectManager::SKILLSTAGE_BEGIN(const VarList& args, int targetType, in
   }
   if (caster->AsPlayer()) {
     const bool shootsOnTheRun = caster->AnimatorComponent && caster->AnimatorComponent->isRunAttack();
-    if (!shootsOnTheRun) caster->Stop();
+    if (!shootsOnTheRun) StopToCast(*caster);
     caster->RotateAroundY(facing, true);
   }
   SetPartnerSkillView(caster, skillid);
