@@ -77,6 +77,19 @@ TEST_F(ByFingersTest, ANewPushLeadsWhereItPointsWhateverTheLastOneWas) {
   Pointer::Release(kLeft);
 }
 
+TEST_F(ByFingersTest, AFlickTurnsTheRoleWhereItPoints) {
+  for (int frames : {20, 60}) {
+    SetFrameRate(frames);
+    PlaceRole({0, 0, 0});
+    PushStick({1, 0});
+    Run(0.1);
+    Pointer::Release(kLeft);
+    Run(0.3);
+    const Vector3 right = CameraManager::Instance->mCurrentCamerTransform()->Right();
+    EXPECT_LT(AngleBetween(Role().Transform()->Forward(), right), 5) << frames << " frames a second";
+  }
+}
+
 TEST_F(ByFingersTest, ARollGoesWhereTheThumbPointsAndBackWithoutOne) {
   for (int frames : {20, 60}) {
     SetFrameRate(frames);
@@ -147,19 +160,16 @@ TEST_F(ByFingersTest, ATurnInTheAirIsReportedAsItHappens) {
   PushStick({1, 0});
   Run(0.5);
   Hit(kJump);
-  Run(0.15);
+  Run(0.1);
   Pointer::Move(kLeft, MiddleOf("Joystick") - Vector2(80, 0));
-  Run(0.6);
-  Vector3 last(0);
-  int flights = 0;
-  for (const Json& report : Sent(301)) {
-    if (report[0] != MMODE_JUMP && report[0] != MMODE_JUMPTO) continue;
-    const Vector3 way = Normalized({report[4].get<float>() - report[1].get<float>(), 0,
-                                    report[6].get<float>() - report[3].get<float>()});
-    if (flights++ > 0) EXPECT_GT(dot(way, last), 0.5f) << "more than 60 degrees at once";
-    last = way;
-  }
-  EXPECT_LT(last.x, -0.5f);
+  Run(0.1);  // sooner than the next of the regular reports
+  Vector3 way(0);
+  for (const Json& report : Sent(301))
+    if (report[0] == MMODE_JUMP || report[0] == MMODE_JUMPTO)
+      way = {report[4].get<float>() - report[1].get<float>(), 0,
+             report[6].get<float>() - report[3].get<float>()};
+  EXPECT_LT(way.x, 0);
+  EXPECT_LT(AngleBetween(way, Role().Transform()->Forward()), 35);
   Pointer::Release(kLeft);
 }
 

@@ -173,8 +173,7 @@ void MoveComponent::TurnInAir() {
   if (!role || !(animation.isRun() || animation.isBackSkill() || animation.isCarryWalk() ||
                  animation.isJump() || animation.isLiftWalk()))
     return;
-  role->SetRotation(motion::Turn(role->Rotation(), role->targetRotation(),
-                                 role->mIsArrow ? 1 : Time::ShareOfWay(role->mRotateLerp)));
+  role->SetRotation(role->mIsArrow ? role->targetRotation() : role->NextRotation());
 }
 
 void MoveComponent::UpdateOtherJump() {

@@ -126,7 +126,11 @@ void MoveComponent::UpdateMove() {
   if (unit.AsRole() && GameTools::TimeScale() < 1) return;
   if (mCharacterCtrl && !NavMeshDataManager::Instance->ApplyGravity()) return;
   if (mCharacterCtrl && mIsFly) return unit.AsRole() ? UpdateJump() : UpdateOtherJump();
-  if (unit.IsMoving() || unit.IsFindingPath()) Move();
+  if (unit.IsMoving() || unit.IsFindingPath()) {
+    Move();
+  } else if (RoleObject* role = unit.AsRole()) {
+    TurnRole(*role);  // after a flick of the stick he finishes his turn in his last strides
+  }
 }
 
 // Begins a path move that waits, and sets a unit walking again that has fallen idle on its path.
@@ -200,13 +204,10 @@ void MoveComponent::TurnRole(RoleObject& role) {
                              animation->isLiftWalk() || animation->isEmbraceWalk());
   if (!walks && !role.mIsCarrier) return;
 
-  float share = Time::ShareOfWay(role.mRotateLerp);
-  if (role.isLiftState || role.isLinkHideStatus) {
-    share = Time::ShareOfWay(role.mRotateLiftLerp);
-  } else if (role.mIsCarrier) {
-    if (!RoleControlManager::Instance->mIsPress) return role.SettargetRotation(role.Rotation());
-    share = float(Time::Delta()) * role.mCarrierRotateSpeed;
-  }
+  if (!role.mIsCarrier || role.isLiftState || role.isLinkHideStatus)
+    return role.SetRotation(role.NextRotation());
+  if (!RoleControlManager::Instance->mIsPress) return role.SettargetRotation(role.Rotation());
+  const float share = float(Time::Delta()) * role.mCarrierRotateSpeed;
   role.SetRotation(motion::Turn(role.Rotation(), role.targetRotation(), share));
 }
 

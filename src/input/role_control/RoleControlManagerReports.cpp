@@ -70,6 +70,8 @@ void RoleControlManager::ArrowStop() {
     SendRunAtkStop2Server();
   } else if (animator.isRun() || animator.isEmbraceWalk()) {
     SendStop2Server();
+    mRole->SetRotation(
+        mRole->mtargetRotation);  // as reported: he stands at once, without a last stride to turn
   } else {
     return;
   }

@@ -66,7 +66,8 @@ void RoleControlManager::NormalMove() {
     }
   }
   if (!walksFreely() && !walksSharply() && !mRole->mIsCarrier) return;
-  AimStep(mRole->mIsCarrier ? GetCarrierNextPos() : mRole->Transform()->Forward());
+  // A walker turns before he takes the step, in the next frame.
+  AimStep(mRole->mIsCarrier ? GetCarrierNextPos() : mRole->NextRotation() * kForward);
   mRole->Move(mNextTargetPos, mMoveSpeed, true, false);
   if (mTempX * mTempX + mTempZ * mTempZ > kLongestWalkStep) return;
   mRole->SetIsMoving(true);

@@ -12,10 +12,12 @@
 #include "camera/CameraManager.h"
 #include "config/game/GameData.h"
 #include "config/texts/TextData.h"
+#include "engine/core/math/Motion.h"
 #include "engine/render/Layers.h"
 #include "engine/render/MeshRenderer.h"
 #include "engine/render/materials/Material.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/scene/Time.h"
 #include "features/guilds/guild/GuildDataProvider.h"
 #include "features/guilds/guild/GuildHostileDataManager.h"
 #include "render/quality/QualityManager.h"
@@ -167,6 +169,11 @@ void RoleObject::SetRotateLerpData(const std::string& modelId) {
   PATCHABLE(this, modelId);
   mRotateLerp = ModelSetting("RotateLerp_" + modelId, 0.3f);
   mRotateLiftLerp = ModelSetting("RotateLiftLerp_" + modelId, 0.1f);
+}
+
+Quaternion RoleObject::NextRotation() const {
+  const float share = isLiftState || isLinkHideStatus ? mRotateLiftLerp : mRotateLerp;
+  return motion::Turn(Rotation(), mtargetRotation, Time::ShareOfWay(share));
 }
 
 void RoleObject::SetAtkUpTimeData(const std::string& modelId) {

@@ -51,6 +51,7 @@ class RoleObject : public IUnitObject {
   void AddHud(const std::string& name, int hp, int maxHp) override;
   void FreeHUD() override;
   void SetRotateLerpData(const std::string& modelId);
+  HIDDEN Quaternion NextRotation() const;  // a frame further on the turn to where it is steered
   void SetAtkUpTimeData(const std::string& modelId);
   void CheckColorGray();
   void CreateAirWallCollider();
