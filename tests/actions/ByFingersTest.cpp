@@ -91,7 +91,7 @@ TEST_F(ByFingersTest, AFlickTurnsTheRoleWhereItPoints) {
 }
 
 TEST_F(ByFingersTest, ARollGoesWhereTheThumbPointsAndBackWithoutOne) {
-  for (int frames : {20, 60}) {
+  for (int frames : {8, 20, 60}) {
     SetFrameRate(frames);
     PlaceRole({0, 0, 0});
     Change(kRole, {{"Charge", 3}});
@@ -115,9 +115,8 @@ TEST_F(ByFingersTest, ARollGoesWhereTheThumbPointsAndBackWithoutOne) {
     Hit(kAttack);
     const Vector3 back = -Role().Transform()->Forward(), from = Role().Position();
     Hit(kRoll);
-    Run(0.3);
-    EXPECT_LT(AngleBetween(Role().Position() - from, back), 2) << frames << " frames a second";
     Run(1);
+    EXPECT_LT(glm::distance(Role().Position(), from + back * 3.f), 0.05f) << frames << " frames a second";
   }
 }
 

@@ -102,6 +102,7 @@ class SkillComponent : public Component {
   float mSpeedZ = 0;           // as the server is told
   float mForwardSpeed = 0.3f;  // for each frame of the clip
   int mMovingFrame = 10, mMovingIndex = 0;
+  HIDDEN float mMovedTime = 0;  // seconds
   int mMotionMode = ClientConstDefine::MOTION_MODE::MMODE_MOTION_SPRINT;
   Vector3 mNextTargetPosZ{0};  // this frame's step, and then the place reached
   // The same of the push.
@@ -136,7 +137,7 @@ class SkillComponent : public Component {
   HIDDEN bool MayShakeCamera() const;
   HIDDEN void SetBlur(bool on);
   HIDDEN void BeginMovement(int id, int motionMode);
-  HIDDEN void MoveOneFrame(RoleObject& role);
+  HIDDEN void MoveFor(RoleObject& role, float seconds);
   HIDDEN std::string MovementTimer() const;
 
   HIDDEN std::unordered_map<std::string, VoidDelegate>::node_type mIdleCallBack;  // for the next one

@@ -75,6 +75,7 @@ void SkillComponent::Moving(int id, bool active) {
   mActive = active;
   mMovingFrame = row->mFrame;
   mMovingIndex = 0;
+  mMovedTime = 0;
   mSpeedZ = row->mDistance * kClipFrameRate / row->mFrame;
   mForwardSpeed = row->mDistance / row->mFrame;
   mDynamic = row->mDynamic == 1;
@@ -92,12 +93,14 @@ void SkillComponent::CheckMove() {
   if (mMovingIndex >= mMovingFrame && role->BuffComponent && role->BuffComponent->HasBuff(BuffType_11) != -1)
     return Stoping();
   mMovingIndex += Time::UsualFramesPassed();
-  if (mActive && ClientBattleManager::Instance().BattleType == BattleTypeEnum::PVP) MoveOneFrame(*role);
+  if (mActive && ClientBattleManager::Instance().BattleType == BattleTypeEnum::PVP)
+    MoveFor(*role, 1 / Status::FPS());
 }
 
-void SkillComponent::MoveOneFrame(RoleObject& role) {
+void SkillComponent::MoveFor(RoleObject& role, float seconds) {
+  mMovedTime += seconds;
   const Vector3 from = role.Position();
-  mNextTargetPosZ = role.Transform()->Forward() * mForwardSpeed * kClipFrameRate / Status::FPS();
+  mNextTargetPosZ = role.Transform()->Forward() * mForwardSpeed * kClipFrameRate * seconds;
   if (mDynamic && IsInItsWay(from, from + mNextTargetPosZ)) return;
   role.MoveComponent->DirectMove(mNextTargetPosZ);
   mNextTargetPosZ = role.Position();
@@ -119,7 +122,12 @@ void SkillComponent::OnSkillMovementCallbackComplete(const ValueList& args) {
 
 void SkillComponent::OnSkillMovementCompleteCallback() {
   PATCHABLE(this);
-  if (Role()) Stoping();
+  RoleObject* role = Role();
+  if (!role) return;
+  // The clip ends within a frame, and at a low rate a good part of the way is still to go then.
+  const float left = float(mMovingFrame) / kClipFrameRate - mMovedTime;
+  if (mMoving && mMovedTime > 0 && left > 0 && left < 1 / Status::FPS()) MoveFor(*role, left);
+  Stoping();
 }
 
 void SkillComponent::Stoping() {
