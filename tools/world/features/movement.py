@@ -224,6 +224,13 @@ def show_links(session):
             session.send(linked(id, *one["link"]))
 
 
+@on("moved")
+def take_links_along(session):
+    """Whoever comes into sight later finds a driver where his cart is."""
+    for one in links_of(session, session.role["id"]):
+        one.update(position=session.role["position"], orient=session.role.get("orient", 0))
+
+
 @on("leaving")
 def leave_links(session):
     """What followed the role stays where it leaves."""
