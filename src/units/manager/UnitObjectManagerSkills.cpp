@@ -72,17 +72,17 @@ void ShowPartnerBanner(int64_t skillId, PartnerSkillFeature* feature) {
   }
 }
 
-// Who has stopped to strike still comes to where he did, as he is shown a little behind.
+// Who strikes or casts on the run is shown a little behind, and still comes to where he has stopped.
 void StopToCast(IUnitObject& player) {
-  constexpr float kLeastWay = 0.08f;
+  constexpr float kLeastWay = 0.08f, kFarthestBehind = 1.5f;
   const Ref movement = player.MoveComponent;
-  const bool comesToAStop =
-      movement && player.IsMoving() && player.CurrentMotionMode() == ClientConstDefine::MMODE_STOP;
+  const bool walks = movement && player.IsMoving() && !movement->mIsFly;
   const float left =
-      comesToAStop ? movement->distance - GameTools::Distance2D(movement->start, player.Position()) : 0;
-  const Vector3 way = comesToAStop ? Normalized(movement->target - movement->start) : Vector3(0);
+      walks ? movement->distance - GameTools::Distance2D(movement->start, player.Position()) : 0;
+  const Vector3 way = walks ? Normalized(movement->target - movement->start) : Vector3(0);
   player.Stop();
-  if (left > kLeastWay) player.Move(player.Position() + way * left, movement->mLastSpeed(), false, false);
+  if (left > kLeastWay && left < kFarthestBehind)
+    player.Move(player.Position() + way * left, movement->mLastSpeed(), false, false);
 }
 
 }  // namespace
