@@ -76,6 +76,15 @@ TEST_F(QuestPanelsTest, TheButtonByAnNpcTalksAboutHisQuest) {
   EXPECT_TRUE(AwaitState(101, QUEST_STATUS_DOING));
 }
 
+TEST_F(QuestPanelsTest, TheButtonByAnNpcIsFreeForWhoEntersTheGameThere) {
+  Order({{"do", "locate"}, {"id", {1, 1}}, {"position", {8, 0, 13}}});
+  ASSERT_TRUE(Await("TalkButtonPanel/Talk"));
+  GUIManager::Instance->DestroyView("JoyStickPanel");
+  OpenPanel("JoyStickPanel");  // after the button
+  TapWhenFree("TalkButtonPanel/Talk");
+  EXPECT_EQ(Talk(), "Accept");
+}
+
 TEST_F(QuestPanelsTest, ATapOnAnNpcTalksAboutHisQuest) {
   RaiseEvent("ClickNpc", ToValue(UnitObjectManager::Instance->FindUnitObjectByConfigId(kGatekeeper)));
   EXPECT_EQ(Talk(), "Accept");
