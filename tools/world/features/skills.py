@@ -108,7 +108,7 @@ def victims(world, caster, skill):
 
 def girth(one):
     """Half of a large beast's. What strikes its body strikes it."""
-    return int(table("npc").get(one["properties"].get("ConfigID"), {}).get("CollideRadius", 0))
+    return float(table("npc").get(one["properties"].get("ConfigID"), {}).get("CollideRadius", 0))
 
 
 def is_before(own, place, shape, turn):

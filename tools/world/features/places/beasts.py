@@ -21,7 +21,7 @@ def turn_on(session, foe, _skill):
 def bite(server, one):
     id = tuple(one["id"])
     if session := skills.foe_near(server, one, REACH):
-        skills.face(one, session.role)
+        skills.turn_to_striker(session, id, session.role["id"])
         skills.release(session, id, BITE, target=session.role["id"])
         skills.wound(session, session.role["id"], id, BITE, POWER)
         clock.after(REST_SECONDS, bite, server, one)
