@@ -41,10 +41,10 @@ LINKS = {
     "story {}": """quest_criteria.AcceptTriggerStory quest_criteria.StartStoryID quest_criteria.WaitStoryID quest_criteria.ReachStoryID
         story.NextID marry_npc.StoryID""",
     "npc {} or func_npc {} or world_npc {} or trap_npc {}": """
-        quest.AcceptNpc quest.SubmitNpc quest_criteria.TargetNpc quest_criteria.KillNpcList/2 quest_criteria.FlowNpc
-        quest_criteria.FlowDestoryNpc quest_group.AcceptNpcId quest_group.ShowFlagNpcId quest_step.HideNpcList talk.NameID story.NpcId
-        chapterdoor.NpcId client_create_npc.NpcID guild_gather.NpcId map_scenes_npclist.NpcId marry_npc.NPC npc_create_event.ConfigID
-        team.NpcId""",
+        func_npc_option.ID quest.AcceptNpc quest.SubmitNpc quest_criteria.TargetNpc quest_criteria.KillNpcList/2
+        quest_criteria.FlowNpc quest_criteria.FlowDestoryNpc quest_group.AcceptNpcId quest_group.ShowFlagNpcId
+        quest_step.HideNpcList talk.NameID story.NpcId chapterdoor.NpcId client_create_npc.NpcID guild_gather.NpcId
+        map_scenes_npclist.NpcId marry_npc.NPC npc_create_event.ConfigID team.NpcId""",
     "talk_content {}": "func_npc.BubbleId",
     "scene {} or scene_battle {}": """
         sceneidcomparision.ID map_scenes_npclist.ID
@@ -78,9 +78,34 @@ LINKS = {
     "lan/en/queststring {}": """
         quest.Name quest.TitleID quest.UnCompleteDetailsID quest.CompleteInfoID quest.CompleteDetailsID
         quest_criteria.TrackInfoID quest_criteria.PromptMessage quest_criteria.GatherDesc talk.ContentID
-        func_npc_option.DefaultTalk/: func_npc_option.BubbleTalk/:""",
+        func_npc_option.DefaultTalk/: func_npc_option.BubbleTalk/:
+        adventure_manual.Content adventure_manual.Name adventure_manual_diy.Content adventure_manual_diy.Name
+        adventure_manual_job_info.Interest adventure_manual_job_info.Rumors quest_adventure.Talk
+        quest_answer.Choose quest_answer.Question quest_criteria.PanelDesc quest_criteria.TaskBottomDesc quest_group.name
+        quest_group.QuestPanelContent series.SeriesDes series.SeriesTitle""",
     "lan/en/queststring {} and lan/en/uistring {}": "quest.UnAcceptInfoID",  # on the main screen, and in the log
-    "lan/en/uistring {}": "map_scenes_npclist.NpcName quest.UnAcceptDetailsID skill_info.Name skill_info.SkillInfo",
+    "lan/en/uistring {}": """
+        map_scenes_npclist.NpcName quest.UnAcceptDetailsID skill_info.Name skill_info.SkillInfo
+        activity_remind.ActivityName adventure_manual.Describe adventure_manual_diy.Describe adventure_manual_NinjaLevel.Name
+        auction_desc.Name auction_genre.Name auction_level.Name award.Name buff.BuffDes buff.Name capacity_weight.Desc
+        chapter.BattleInfo chatlimitparam.ChannelName create_role.Bias1 create_role.Bias2 create_role.Name create_role.Text1
+        deployment_recommend.String draw_lotterytab.bg_name draw_prize_probability_gain.Name draw_prize_string.Describe
+        equip_produce.UIString fashion_partner.Desc1 fashion_partner.Name function_guide_config.Tip Function_UnLock.Des
+        guild_big_wage.HintTextId guild_big_wage.NameId guild_build.Des guild_build.Name guild_fast_answer.TextId
+        guild_main.BtnLabel guild_main.Name guild_main.Time guild_redpack.Name guild_task.name guild_training.Name
+        guild_wage.DescId guild_wage.NameId guild_welfare.BtnLabel guild_welfare.Des guild_welfare.Name itembutton.Des1
+        limit_time_gift_trigger.Name link.Des1 losejump.name mainchapter.LockDecs marry_reward.MarryTypeDec
+        ninja_delega.ActivityDesc ninja_delega.ActivityName ninja_delega.TimeDesc open_server_fund.ConditionDesc
+        Partner_Ation.SceneName partner_captainskill.Desc partner_captainskill.SkillInfo partner_fetter.Desc partner_fetter.Name
+        partner_life.life1 partner_life.life2 partner_life.Name partner_life.title1 partner_life.title2 partner_skill.SkillInfo
+        partner_skill_level.Desc playerinfo.Name playertext.Text1 playertext.Text3 playertext.Text6 qonda_fund.ConditionDesc
+        quest_group.QuestPanelDesc quest_group.QuestPanelTitle rank_btn_conf.Decs1 rank_btn_conf.Decs2 sceneidcomparision.NpcName
+        shop_exchange_manage.Decs1 shop_exchange_manage.Decs2 skill.DBM skill_genre.GenreName skill_partner_enchance.NewSkillName
+        skill_trick.Name skillequip.Tips social_action_view.BubbleText social_action_view.Name Soon_UnLock.Name
+        sporvek_fund.ConditionDesc strong_power_str.PowerStr strong_strategy.Decs1 strong_strategy.Decs2 suit_prop.String
+        talk_content.Content team.desc team.maindesc temperament_prop.Name uicapital.panelHelpInfoOfUiString
+        uicapital.panelNameOfUIString uitab.panelNameOfUIString vip_rule.Name week_fund.ConditionDesc zhanling_namestring.Desc
+        zhanling_namestring.Name zhanling_namestring.TaskCompleted""",
     "lan/en/namestring {}": "sceneidcomparision.Name map_big_positon.Desc item.ID equipment.ID npc.ID func_npc.ID",
     "lan/en/propstring {}_des": "item.ID equipment.ID",
     "uipanel {}": """
@@ -113,8 +138,8 @@ REQUIRED = {
     "npc": "ID Script Resource",
     "func_npc": "ID Script Resource",
     "world_npc": "ID Script Resource",
-    "quest": "ID Type TitleID SceneID AwardID CriteriaList SubmitNpc|LibertySubmit",
-    "quest AcceptNpc": "AcceptAreaID AcceptNpcPos AcceptNpcDlgID",
+    "quest": "ID Type TitleID SceneID AwardID CriteriaList SubmitNpc|LibertySubmit CompleteInfoID CompleteDetailsID",
+    "quest AcceptNpc": "AcceptAreaID AcceptNpcPos AcceptNpcDlgID UnAcceptInfoID UnAcceptDetailsID",
     "quest SubmitNpc": "SubmitAreaID SubmitNpcPos SubmitNpcDlgID",
     "quest_criteria": "ID CriteriaType TrackInfoID SceneID",
     "quest_criteria CriteriaType=1": "TargetNpc TargetNpcPos KillNpcList",
