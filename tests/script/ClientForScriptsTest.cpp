@@ -54,7 +54,7 @@ TEST_F(ClientForScriptsTest, ScriptsUseTheRunningClient) {
               local followers = RecordSystem.mRecords['5-5'].bag
               assert(#followers == 1)
               RecordSystem.UnRegistRecordCallback('bag', followers[1], '5-5')
-              assert(#followers == 0))",
+              assert(RecordSystem.mRecords['5-5'] == nil))",
            R"(local record = GameRecord(2)
               record:SetColType(1, VarType.String)
               assert(record.colTypes[0] == 0 and record.colTypes[1] == VarType.String)
