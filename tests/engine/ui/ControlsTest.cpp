@@ -102,21 +102,24 @@ TEST_F(ControlsTest, AScrollViewIsDraggedFlungAndSpringsBack) {
 
 TEST_F(ControlsTest, AFlickIsAsFarAsItIsQuickAtAnyFrameRate) {
   ShowList("");
-  for (int framesASecond : {20, 30, 60}) {
-    for (int frames : {1, 2, 5}) {
-      At("view/content").SetAnchoredPosition({0, 0});
-      Pointer::Press(0, kMiddle);
+  struct Case {
+    int framesASecond, frames;
+    double rest = 0;  // before the flick
+  };
+  for (auto [framesASecond, frames, rest] :
+       {Case{20, 1}, {20, 2}, {20, 5}, {30, 1}, {30, 2}, {30, 5, 0.5}, {60, 1, 0.5}, {60, 2}, {60, 5}}) {
+    At("view/content").SetAnchoredPosition({0, 0});
+    Pointer::Press(0, kMiddle);
+    Frames(1 + int(rest * framesASecond), 1.0 / framesASecond);
+    for (int i = 1; i <= frames; ++i) {
+      Pointer::Move(0, kMiddle + Vector2(0, 600.0f * float(i) / float(framesASecond)));
+      if (i == frames) Pointer::Release(0);
       Frame(1.0 / framesASecond);
-      for (int i = 1; i <= frames; ++i) {
-        Pointer::Move(0, kMiddle + Vector2(0, 600.0f * float(i) / float(framesASecond)));
-        if (i == frames) Pointer::Release(0);
-        Frame(1.0 / framesASecond);
-      }
-      const float dragged = 600.0f * float(frames) / float(framesASecond);
-      EXPECT_NEAR(Scrolled(), dragged, 0.1f);
-      Frames(5 * framesASecond, 1.0 / framesASecond);
-      EXPECT_NEAR(Scrolled(), dragged + 300, 20) << frames << " frames at " << framesASecond;
     }
+    const float dragged = 600.0f * float(frames) / float(framesASecond);
+    EXPECT_NEAR(Scrolled(), dragged, 0.1f);
+    Frames(5 * framesASecond, 1.0 / framesASecond);
+    EXPECT_NEAR(Scrolled(), dragged + 300, 20) << frames << " frames at " << framesASecond;
   }
 }
 

@@ -119,6 +119,10 @@ TEST_F(PointerWidgetsTest, ADragScrollsTheListOrThePagerAroundItByItsDirection) 
   Drag(kMiddle, kMiddle + Vector2(150, 60));
   EXPECT_GT(moved().first, 100);
   EXPECT_NEAR(moved().second, list, 15);
+
+  At<ScrollRect>("Pager").velocity = {300, 0};
+  Press(kMiddle);
+  EXPECT_EQ(At<ScrollRect>("Pager").velocity, Vector2(0)) << "a finger on the list stops the pager, too";
 }
 
 TEST_F(PointerWidgetsTest, TabsShowWhichOneIsChosen) {

@@ -99,7 +99,10 @@ void ScrollRect::OnInitializePotentialDrag(PointerEvent& event) {
 }
 
 void ScrollRect::OnBeginDrag(PointerEvent& event) {
-  BeginDrag(event, event.pressPosition, event.pressTime);
+  // The finger may have rested there before: it came all the way as quickly as it moves now.
+  const float way = glm::distance(event.position, event.pressPosition), now = glm::length(event.delta);
+  const double lasted = now > 0 ? Time::UnscaledDelta() * double(way / now) : 0;
+  BeginDrag(event, event.pressPosition, std::max(event.pressTime, Time::Unscaled() - lasted));
 }
 
 void ScrollRect::BeginDrag(const PointerEvent& event, const Vector2& from, double since) {

@@ -12,6 +12,11 @@ void ContactScrollRectUtil::OnCreated() {
     anotherScrollRect = parent->GetSceneObject().GetInParents<ScrollRect>();
 }
 
+void ContactScrollRectUtil::OnInitializePotentialDrag(PointerEvent& eventData) {
+  PATCHABLE(this, eventData);
+  if (anotherScrollRect) anotherScrollRect->OnInitializePotentialDrag(eventData);  // which may be gliding
+}
+
 void ContactScrollRectUtil::OnBeginDrag(PointerEvent& eventData) {
   PATCHABLE(this, eventData);
   if (!anotherScrollRect) return;
