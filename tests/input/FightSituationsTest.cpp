@@ -1,6 +1,7 @@
 #include "actions/animator/AnimatorComponent.h"
 #include "app/events/RaiseEvent.h"
 #include "app/settings/PlayerPrefsManager.h"
+#include "app/timing/TimerManager.h"
 #include "app/tools/GameTools.h"
 #include "camera/CameraManager.h"
 #include "engine/render/Camera.h"
@@ -176,7 +177,8 @@ TEST_F(FightSituationsTest, PhotographsAreTakenInTheRain) {
     return glm::dot(before, View().Forward());
   };
   std::vector<std::string>& tips = Heard("TipsPanel_ShowTip");
-  RaiseEvent("OnGoBlowRainState");
+  // Amid a frame, as the rain does.
+  TimerManager::Instance->AddOnceTimer("Rain", 0, [](const ValueList&) { RaiseEvent("OnGoBlowRainState"); });
   ASSERT_TRUE(Await("paizPanel/Tools/Zoom"));
   EXPECT_FALSE(Shows("TouchJoystickPos"));
   EXPECT_LT(drag(), 0.99f);
@@ -204,6 +206,8 @@ TEST_F(FightSituationsTest, PhotographsAreTakenInTheRain) {
   TapWhenFree("paizPanel/Tools/Close");
   EXPECT_TRUE(PlayUntil([] { return Shows("TouchJoystickPos"); }));
   EXPECT_LT(drag(), 0.99f);
+  GameTools::CaptureScreen();
+  EXPECT_TRUE(PlayUntil([&] { return tips.size() > 2; })) << "who has closed the panel hears of it, too";
 }
 
 TEST_F(FightSituationsTest, AStatueRewardsItsWorshippersOnce) {

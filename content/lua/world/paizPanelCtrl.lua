@@ -4,7 +4,6 @@ local Ui = require 'Ui'
 
 local ZOOM, THUMB = 0.15, 'Tools/Zoom/Thumb'
 local shooting = false
-local listening = Ui.subscriptions()
 
 local function set_wiping(on) PlayerPrefsManager.Instance.IsGoBlowRainState = on end
 local function offer_joystick(on) ClientEventManager.Instance:DispatchEvent('PaiZhaoCreateJoyStickEvent', on and 0 or 1) end
@@ -20,14 +19,9 @@ function start()
   end)
 end
 
-function onshow()
-  offer_joystick(false)
-  listening.clear()
-  listening.event('ScreenCaptured', function(saved) Ui.tip(saved and 'Photo_Taken' or 'Photo_Lost') end)
-end
+function onshow() offer_joystick(false) end
 
 function onhide()
-  listening.clear()
   CameraManager.Instance:CameraMoveEnd()  -- the pad leaves the last tilt on, and the camera would keep it
   set_wiping(false)
   offer_joystick(true)
@@ -40,7 +34,9 @@ function update()
     GameTools.CaptureScreen()
     return Ui.show(self, 'Tools', true)
   end
-  local pull = self:GetChildRectTransform(THUMB).AnchoredPosition.y / self:GetChildObject('Tools/Zoom'):Get(ScrollCircle).mRadius
+  local radius = self:GetChildObject('Tools/Zoom'):Get(ScrollCircle).mRadius
+  if radius == 0 then return end  -- the ring hasn't had its first frame
+  local pull = self:GetChildRectTransform(THUMB).AnchoredPosition.y / radius
   if math.abs(pull) < 0.05 then return end
   CameraManager.Instance:SetCameraAct(CameraAction.CameraAction_None)
   CameraManager.Instance:SetCameraSize(pull * ZOOM)
