@@ -24,5 +24,10 @@ end
 
 return function(npcId)
   local row, quest = waiting_for(npcId)
-  QuestManager.Instance:ShowTalkDialog(TalkDialogPanelData(0, 0, npcId, row, quest))
+  if not quest or not quest.taskId then  -- nothing, or a loop quest's offer
+    return QuestManager.Instance:ShowTalkDialog(TalkDialogPanelData(0, 0, npcId, row, quest))
+  end
+  local arrival = FindPathInfo()
+  arrival.npcId, arrival.data, arrival.conf = npcId, quest, row
+  QuestManager.Instance:OnQuestFindPathOver(arrival)  -- as if the quest had led here
 end

@@ -86,8 +86,18 @@ TEST_F(QuestPanelsTest, TheButtonByAnNpcIsFreeForWhoEntersTheGameThere) {
 }
 
 TEST_F(QuestPanelsTest, ATapOnAnNpcTalksAboutHisQuest) {
-  RaiseEvent("ClickNpc", ToValue(UnitObjectManager::Instance->FindUnitObjectByConfigId(kGatekeeper)));
+  auto tapGatekeeper = [] {
+    RaiseEvent("ClickNpc", ToValue(UnitObjectManager::Instance->FindUnitObjectByConfigId(kGatekeeper)));
+  };
+  tapGatekeeper();
   EXPECT_EQ(Talk(), "Accept");
+
+  Take(203);
+  Order({{"do", "give"}, {"item", 500002}, {"amount", 2}});
+  ASSERT_TRUE(AwaitState(203, QUEST_STATUS_CAN_SUBMIT));
+  TapWhenFree("StoryPlotPanel/Skip");
+  tapGatekeeper();
+  EXPECT_TRUE(Await("SubmitItemPanel/Window/HandIn"));
 }
 
 using AchievementTest = QuestTest;
