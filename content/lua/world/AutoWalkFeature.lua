@@ -122,8 +122,11 @@ events:AddEventListener('EventFindPathByLua', function()
   local request, units = requests.mCurrFindPathInfo, UnitObjectManager.Instance
   if request and request.type ~= FindPathType.FindPathType_Follow then
     set_out()
-    -- A quest may want the automatic fight to go on; anywhere else it would draw the role back.
-    if request.type ~= FindPathType.FindPathType_Quest and units:GetAutoFight() then units:SetAutoFight(false) end
+    -- A quest may want the automatic fight to go on; anywhere else it would draw the role back, and its quest isn't in hand either.
+    if request.type ~= FindPathType.FindPathType_Quest and units:GetAutoFight() then
+      units:SetAutoFight(false)
+      events:DispatchEvent('CloseExcuteTaskEffect')
+    end
   end
   walk(request)
 end)

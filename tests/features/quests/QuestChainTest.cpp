@@ -1,3 +1,4 @@
+#include "actions/animator/AnimatorComponent.h"
 #include "actions/gear/LiveComponent.h"
 #include "app/events/RaiseEvent.h"
 #include "app/events/Subscriptions.h"
@@ -20,6 +21,7 @@
 #include "units/kinds/RoleObject.h"
 #include "units/manager/UnitObjectManager.h"
 #include "world/loading/GameSceneManager.h"
+#include "world/paths/FindPathManager.h"
 
 namespace game {
 namespace {
@@ -340,6 +342,30 @@ TEST_F(QuestChainTest, WhoSetsOutAsHeCastsInAnAutomaticFightGoesOnceHeHasCast) {
     ASSERT_TRUE(PlayUntil([&] { return !setOut; }));
     EXPECT_TRUE(PlayUntil([] { return GameSceneManager::Instance->SceneId == 1001; }));
   }
+}
+
+TEST_F(QuestChainTest, ATapLeadsOutOfAQuestsFightAlsoDuringABlow) {
+  const Vector3 goal(12, 0, -20);
+  ASSERT_TRUE(GoToScene(1002));
+  for (int quest : {103, 201}) Take(quest);
+  QuestDataProvider::SendUpdateQuest(10301);
+  auto strikes = [] {
+    const RoleObject& role = *UnitObjectManager::Role();
+    return role.AutoFight() && role.AnimatorComponent->isAttack();
+  };
+  Pursue();
+  ASSERT_TRUE(PlayUntil(strikes));
+  FindPathManager::Instance->FindPathByLua(FindPathType_Daily, 0, goal, 0, {}, {}, "", false, ObjID::zero);
+  QuestDataProvider::SendGiveupTask(103);
+  EXPECT_TRUE(PlayUntil([&] { return distance(UnitObjectManager::Role()->Position(), goal) < 1; }))
+      << "he isn't on his way for it any more";
+
+  Take(103);
+  QuestDataProvider::SendUpdateQuest(10301);
+  Pursue();
+  ASSERT_TRUE(PlayUntil(strikes));
+  Tap(*Widget(kQuests + "TaskView/_Viewport/Content/201"));
+  EXPECT_TRUE(PlayUntil([] { return GameSceneManager::Instance->SceneId == 1001; }));
 }
 
 TEST_F(QuestChainTest, AQuestsFightEndsWithAFoeWhoFallsAsTheConnectionIsLost) {

@@ -73,6 +73,7 @@ void TellWhereItLeads(const Own<QuestDataItem>& quest) {
 
 bool CanSetOut(const RoleObject* role) {
   if (!role || !role->DataObject() || !role->AnimatorComponent) return false;
+  if (role->AutoFight()) return true;  // he strikes all the time, and goes after the blow
   AnimatorComponent& animation = *role->AnimatorComponent;
   return !animation.isAttack() && !animation.isSkill() && !animation.isJump() && !animation.isJumpEnd();
 }
