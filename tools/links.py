@@ -138,6 +138,7 @@ REQUIRED = {
     "npc": "ID Script Resource",
     "func_npc": "ID Script Resource",
     "world_npc": "ID Script Resource",
+    "func_npc_option BubbleTalk": "Range BubbleSpeak",
     "quest": "ID Type TitleID SceneID AwardID CriteriaList SubmitNpc|LibertySubmit CompleteInfoID CompleteDetailsID",
     "quest AcceptNpc": "AcceptAreaID AcceptNpcPos AcceptNpcDlgID UnAcceptInfoID UnAcceptDetailsID",
     "quest SubmitNpc": "SubmitAreaID SubmitNpcPos SubmitNpcDlgID",
