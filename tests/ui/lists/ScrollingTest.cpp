@@ -1,3 +1,4 @@
+#include "engine/input/Pointer.h"
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/controls/ScrollRect.h"
 #include "engine/ui/controls/Toggle.h"
@@ -32,6 +33,16 @@ TEST_F(ScrollingTest, PagesSnapAfterADrag) {
   EXPECT_EQ(dragBy(150), -800);
   for (int page : {2, 4, -1, 0}) pages.pageTo(page);
   EXPECT_EQ(Notes(), "1, 2, 0");
+
+  // A flick that leads to a page at once leaves no glide.
+  At<Toggle>("Dots/Dot1").SetIsOn(false);
+  At<Toggle>("Dots/Dot1").onValueChanged = [&](bool on) { on ? pages.pageTo(1) : void(); };
+  Pointer::Press(0, {850, 375});
+  Frame();
+  Pointer::Move(0, {550, 375});
+  Pointer::Release(0);
+  Frames(12);
+  EXPECT_EQ(At<RectTransform>("View/Viewport/Content").AnchoredPosition().x, -400);
 }
 
 TEST_F(ScrollingTest, ALoopersRowsGoToTheOtherEndAlsoWhenTheFingerTurns) {

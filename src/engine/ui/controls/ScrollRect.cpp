@@ -85,6 +85,12 @@ void ScrollRect::ScrollTo(int axis, float share) {
       (bounds.viewMin - share * (bounds.contentSize - bounds.viewSize) - bounds.contentMin)[axis];
   content->SetAnchoredPosition(position);
   velocity[axis] = 0;
+  if (mDrag && mDrag->ends) mDrag.reset();  // or this would count as the finger's way
+}
+
+void ScrollRect::StopMovement() {
+  velocity = Vector2(0);
+  if (mDrag && mDrag->ends) mDrag.reset();
 }
 
 void ScrollRect::SetContentPosition(const Vector2& anchored) {
@@ -95,7 +101,7 @@ void ScrollRect::SetContentPosition(const Vector2& anchored) {
 
 void ScrollRect::OnInitializePotentialDrag(PointerEvent& event) {
   if (glm::length(velocity) > kGliding) event.taps = false;
-  if (!mDrag) StopMovement();
+  if (!mDrag || mDrag->ends) StopMovement();
 }
 
 void ScrollRect::OnBeginDrag(PointerEvent& event) {

@@ -37,7 +37,7 @@ class ScrollRect : public UiComponent, public PotentialDragHandler, public DragH
   void SetHorizontalPosition(float share) { ScrollTo(0, share); }
   READABLE float VerticalPosition() const { return ScrollPosition().y; }
   void SetVerticalPosition(float share) { ScrollTo(1, share); }
-  void StopMovement() { velocity = Vector2(0); }
+  void StopMovement();
   virtual void SetContentPosition(const Vector2& anchored);  // along the axes that scroll
 
   void OnInitializePotentialDrag(PointerEvent& event) override;
