@@ -3,6 +3,7 @@
 local Items, Things, Ui = require 'Items', require 'Things', require 'Ui'
 
 local END = 'EndSocialAction'
+local SECONDS_ON_HANDS = 2  -- that the role walks
 
 -- An action that needn't be broken off ends by itself.
 local function play(action)
@@ -27,8 +28,8 @@ local function step_on_hands(speed)
     return TimerManager.Instance:AddOnceTimer('WalkOnHands', 0.5, function() step_on_hands(speed) end)
   end
   local role = UnitObjectManager.Instance.mRoleObject
-  if body().isHandstand then role.MoveComponent:Move(role.Position + role.Transform.Forward * 2 * speed, speed, true, true) end
-  TimerManager.Instance:AddOnceTimer('StandOnFeet', 3, stand_on_feet)
+  if body().isHandstand then role.MoveComponent:Move(role.Position + role.Transform.Forward * SECONDS_ON_HANDS * speed, speed, true, true) end
+  TimerManager.Instance:AddOnceTimer('StandOnFeet', SECONDS_ON_HANDS, stand_on_feet)
 end
 
 -- The role walks a few steps on its hands, and can't be steered until it is on its feet again.
