@@ -35,6 +35,14 @@ class ByFingersTest : public ActionTest {
     Run(0.07);
     Pointer::Release(kRight);
   }
+  Vector3 LastReportedFlight() {
+    Vector3 way(0);
+    for (const Json& report : Sent(301))
+      if (report[0] == MMODE_JUMP || report[0] == MMODE_JUMPTO)
+        way = {report[4].get<float>() - report[1].get<float>(), 0,
+               report[6].get<float>() - report[3].get<float>()};
+    return way;
+  }
   // In degrees, from where the thumb points on the screen to where the role goes now.
   float OffCourse(const Vector2& thumb) {
     Run(0.1);
@@ -162,14 +170,20 @@ TEST_F(ByFingersTest, ATurnInTheAirIsReportedAsItHappens) {
   Run(0.1);
   Pointer::Move(kLeft, MiddleOf("Joystick") - Vector2(80, 0));
   Run(0.1);  // sooner than the next of the regular reports
-  Vector3 way(0);
-  for (const Json& report : Sent(301))
-    if (report[0] == MMODE_JUMP || report[0] == MMODE_JUMPTO)
-      way = {report[4].get<float>() - report[1].get<float>(), 0,
-             report[6].get<float>() - report[3].get<float>()};
+  const Vector3 way = LastReportedFlight();
   EXPECT_LT(way.x, 0);
   EXPECT_LT(AngleBetween(way, Role().Transform()->Forward()), 35);
   Pointer::Release(kLeft);
+}
+
+TEST_F(ByFingersTest, AnArcherWhoLetsTheStickGoInTheAirIsReportedToFlyOn) {
+  BecomeArcher();
+  PushStick({1, 0});
+  Run(0.5);
+  Hit(kJump);
+  Pointer::Release(kLeft);
+  Run(0.4);
+  EXPECT_GT(glm::length(LastReportedFlight()), 1);
 }
 
 TEST_F(ByFingersTest, AHeldAttackGoesThroughTheChainAndAnArcherShootsOnTheRun) {

@@ -166,6 +166,22 @@ TEST_P(AtEachFrameRate, AnotherPlayerJumpsOnTheSpotThoughHisWalkEndedShortOfIt) 
   }
 }
 
+TEST_P(AtEachFrameRate, AnotherPlayerWhoLandsShortOfWhereHeStandsClosesUp) {
+  IUnitObject& other = AddPlayer(20, {10, 0, 14}, {{"JumpStep", 1}, {"JumpStep1Speed", 10.0}});
+  for (float heightAtStop : {0.7f, 0.05f}) {
+    other.OnMoving(MMODE_MOTION, 0, other.Position() + Vector3(0, 0, 2), 5.5f, 0);
+    Run(0.2);
+    other.OnMoving(MMODE_JUMP, 0, other.Position() + Vector3(0, 2, 3), 5.5f, 0);
+    Run(0.3);
+    ASSERT_TRUE(RunUntil([&] { return other.Position().y < heightAtStop; }));
+    const Vector3 stands = GameTools::GetPosXZ(other.Position()) + Vector3(0, 0, 0.9f);
+    other.OnMoving(MMODE_STOP, 0, stands, 0, 0);
+    Run(0.5);
+    EXPECT_LT(GameTools::Distance2D(other.Position(), stands), 0.35f);
+    EXPECT_FALSE(other.IsMoving());
+  }
+}
+
 TEST_P(AtEachFrameRate, AnotherPlayerFallsFromTheLedge) {
   IUnitObject& other = AddPlayer(20, {-31, 3, 15});
   other.OnMoving(MMODE_MOTION, glm::half_pi<float>(), {-30.3f, 3, 15}, 5.5f, 0);

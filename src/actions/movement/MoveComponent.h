@@ -159,6 +159,7 @@ class MoveComponent : public Component {
   void StartOtherDown(const Vector3& target);
   HIDDEN void FallFromLedgeTo(const Vector3& ground);
   HIDDEN void EndFlightAt(const Vector3& place);
+  HIDDEN bool CloseUpTo(const Vector3& place);
   void UpdateOtherJump();
   // Both.
   void StopJump();

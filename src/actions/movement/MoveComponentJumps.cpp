@@ -107,15 +107,15 @@ Vector3 MoveComponent::TryJump(JUMP_STEP_MODE trystate, float spendtime, float t
     return Vector3(0);
   }
   Vector3 point = UnitObject->Position(), probe = point;
-  auto forward = [this] {
-    return UnitObject->mIsArrow ? RoleControlManager::Instance->GetJoyStickForward()
-                                : UnitObject->Rotation() * kForward;
-  };
+  // An archer may still look elsewhere than where he is steered; after a release he flies on as he looks.
+  const Vector3 steered =
+      UnitObject->mIsArrow ? RoleControlManager::Instance->GetJoyStickForward() : Vector3(0);
+  const Vector3 forward = steered == Vector3(0) ? UnitObject->Rotation() * kForward : steered;
   for (float left = std::min(spendtime, kLongestForecast); left > 0; left -= perupdate) {
     const float ground = OnGround(probe).y;  // for scripts: the server wants the arc as if there were none
     if (!IsRise(trystate)) continue;
     // By a usual frame's time, not the step's: the server expects that.
-    if (JoystickMoves()) point += forward() * float(Time::kUsualFrame) * tFlySpeed;
+    if (JoystickMoves()) point += forward * float(Time::kUsualFrame) * tFlySpeed;
     point.y += Climb(tJumpSpeed, std::min(left, perupdate), tGravity);
     probe = {point.x, std::max(point.y, ground), point.z};
   }
@@ -181,9 +181,11 @@ void MoveComponent::UpdateOtherJump() {
   if (!UnitObject || !UnitObject->Transform() || !mCharacterCtrl) return;
   time = 1 / Status::FPS();
   if (!mIsDown) {
+    if (!IsRise(mIsJump)) return;
     const float way = mFlySpeed * time;
-    if (IsRise(mIsJump))
-      RiseStep(changePos ? UnitObject->Rotation() * kForward * way : WayToGoal(way), float(Time::Delta()));
+    const bool fliesOn = changePos;
+    RiseStep(fliesOn ? UnitObject->Rotation() * kForward * way : WayToGoal(way), float(Time::Delta()));
+    if (!mIsFly && !fliesOn) CloseUpTo(target);
     return;
   }
   // At a high frame rate a fall begins with less than kLeastDrop.
@@ -311,6 +313,19 @@ void MoveComponent::FlyTowards(const Vector3& goal) {
 void MoveComponent::EndFlightAt(const Vector3& place) {
   target = place;
   changePos = false;
+}
+
+// Another player lands a little behind, and would stand there until his next step. False when he needn't
+// move.
+bool MoveComponent::CloseUpTo(const Vector3& place) {
+  constexpr float kNoticed = 0.3f;
+  IUnitObject& unit = *UnitObject;
+  const bool isHeld = unit.mIsEmbrace() || unit.mIsBeEmbrace();
+  if (mIsFly || isHeld || !unit.AsPlayer() || GameTools::Distance2D(place, unit.Position()) <= kNoticed)
+    return false;
+  unit.mIsStop2Motion = true;
+  unit.Move(place, mLastSpeed(), false, false);
+  return true;
 }
 
 Vector3 MoveComponent::WayToGoal(float longest) const {

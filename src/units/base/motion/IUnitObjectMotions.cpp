@@ -208,7 +208,8 @@ void IUnitObject::StopAt(MOTION_MODE mode, float orient, const Vector3& vecDest)
   if (!lagsBehind) return Stop();
   ResetPlayerCheckStop();
   if (MoveComponent && MoveComponent->mIsFly) MoveComponent->EndFlightAt(vecDest);
-  if (mIsMoving && MoveComponent) {
+  const bool lands = MoveComponent && AnimatorComponent && AnimatorComponent->isJumpEnd();
+  if (!(lands && MoveComponent->CloseUpTo(vecDest)) && mIsMoving && MoveComponent) {
     mIsStop2Motion = true;
     MoveComponent->EndWalkAt(vecDest);
   }
