@@ -138,6 +138,7 @@ events:AddEventListener('CancelAutoPath', give_up)  -- the player strikes, casts
 for _, event in ipairs { 'LuaStopAutoMove', 'CancelAutoPath', 'BreakAutoPath' } do events:AddEventListener(event, stop) end
 events:AddEventListener('ProgressSwitchScene', function(scene)
   set_out(scene)  -- the escort's, when it leads there
+  requests:ClearCSFindPathData()  -- or giving up the quest of the walk before would call off this journey
   waiting = { sceneId = scene }  -- as the map asks for it, whatever the role was on its way for before
 end)
 

@@ -242,6 +242,15 @@ TEST_F(QuestChainTest, NobodyTravelsForAQuestThatIsGivenUp) {
   Play(1);
   EXPECT_FALSE(UnitObjectManager::Role()->IsTransfer());
   EXPECT_EQ(GameSceneManager::Instance->SceneId, 1002);
+
+  ASSERT_TRUE(GoToScene(1001));
+  Take(201);
+  QuestManager::Instance->ExcutTask(QuestData::GetOneServerData(201));
+  Play(0.3);
+  RaiseEvent("ProgressSwitchScene", 1002);  // as the map does
+  ASSERT_TRUE(Await("ActionProgressPanel/Info"));
+  QuestDataProvider::SendGiveupTask(201);
+  EXPECT_TRUE(PlayUntil([] { return GameSceneManager::Instance->SceneId == 1002; })) << "for another reason";
 }
 
 TEST_F(QuestChainTest, AHintThatComesWithTheRolesPowerMovesTheRowsBelow) {
