@@ -9,6 +9,7 @@
 #include "app/tools/GameTools.h"
 #include "camera/CameraManager.h"
 #include "input/role_control/RoleControlManager.h"
+#include "world/paths/NavMeshDataManager.h"
 #include "world/weather/WeatherManager.h"
 
 namespace game {
@@ -201,6 +202,15 @@ TEST_P(AtEachFrameRate, AnotherPlayerJumpsAgainstTheWallAndComesAllTheWayDown) {
   EXPECT_NEAR(other.Position().y, 0, 0.05f);
   EXPECT_NEAR(other.Position().z, -16.3f, 0.15f);
   EXPECT_EQ(Watch(other, 1), "JumpEnd Idle");
+}
+
+TEST_F(MovementTest, ARunnerWhoWasThereBeforeTheGroundDoesNotRunBelowIt) {
+  IUnitObject& other = AddPlayer(20, {10, 0, 14});
+  other.OnMoving(MMODE_MOTION, 0, {10, 0, 20}, 5.5f, 0);
+  Run(0.1);
+  other.SetPosition({10, -1, 15});
+  NavMeshDataManager::Instance->SetApplyGravity(true);  // as the scene's colliders do
+  EXPECT_NEAR(other.Position().y, 0, 0.05f);
 }
 
 TEST_F(MovementTest, AJumpThatEndsInSomebodysArmsLeavesTheShadowsDiscAtTheFeet) {

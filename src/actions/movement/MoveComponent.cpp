@@ -96,7 +96,7 @@ void MoveComponent::Initialize() {
   pathInterruptedListener = {this, &MoveComponent::FindingPathInterruptedListener};
   SetUpController();
   mSubscriptions.Clear();
-  if (OwnRole())
+  if (UnitObject->IsRoleOrPlayer())
     mSubscriptions.Event(ClientEventDefine::SceneApplayGravity, {this, &MoveComponent::OnApplayGravity});
   initController = true;
   ClearPathPoint();
@@ -175,7 +175,14 @@ void MoveComponent::OnLocation(const Vector3& target, float orient) {
 
 void MoveComponent::OnApplayGravity(const Value& o) {
   PATCHABLE(this, o);
-  if (RoleObject* role = OwnRole(); role && o.AsBool()) role->SetPosition(NearestGround(role->Position()));
+  if (!o.AsBool() || !UnitObject) return;
+  IUnitObject& unit = *UnitObject;
+  Vector3 place = unit.Position();
+  if (unit.AsRole()) return unit.SetPosition(NearestGround(place));
+  if (!IsMoving() || mIsFly) return;
+  constexpr float kAboveFeet = 1;
+  place.y = MirrorOf(unit).GetDestY();  // his last steps may have had no ground yet
+  unit.SetPosition(OnGround(place, kAboveFeet));
 }
 
 void MoveComponent::EndWalkAt(const Vector3& place) {
