@@ -85,12 +85,14 @@ TEST_F(ByFingersTest, ANewPushLeadsWhereItPointsWhateverTheLastOneWas) {
   Pointer::Release(kLeft);
 }
 
-TEST_F(ByFingersTest, AFlickTurnsTheRoleWhereItPoints) {
+TEST_F(ByFingersTest, AFlickLeadsWhereItPointsAtOnceAndTurnsTheRoleThere) {
   for (int frames : {20, 60}) {
     SetFrameRate(frames);
     PlaceRole({0, 0, 0});
     PushStick({1, 0});
     Run(0.1);
+    EXPECT_LT(AngleBetween(Role().Position(), CameraManager::Instance->mCurrentCamerTransform()->Right()), 2)
+        << frames << " frames a second";
     Pointer::Release(kLeft);
     Run(0.3);
     const Vector3 right = CameraManager::Instance->mCurrentCamerTransform()->Right();

@@ -5,7 +5,6 @@
 #include "app/tools/GameTools.h"
 #include "engine/core/math/Motion.h"
 #include "engine/scene/Time.h"
-#include "input/role_control/RoleControlManager.h"
 #include "session/commands/GameCommand.h"
 #include "session/mirror/GameSceneObj.h"
 #include "units/kinds/RoleObject.h"
@@ -107,24 +106,20 @@ Vector3 MoveComponent::TryJump(JUMP_STEP_MODE trystate, float spendtime, float t
     return Vector3(0);
   }
   Vector3 point = UnitObject->Position(), probe = point;
-  // An archer may still look elsewhere than where he is steered; after a release he flies on as he looks.
-  const Vector3 steered =
-      UnitObject->mIsArrow ? RoleControlManager::Instance->GetJoyStickForward() : Vector3(0);
-  const Vector3 forward = steered == Vector3(0) ? UnitObject->Rotation() * kForward : steered;
   for (float left = std::min(spendtime, kLongestForecast); left > 0; left -= perupdate) {
     const float ground = OnGround(probe).y;  // for scripts: the server wants the arc as if there were none
     if (!IsRise(trystate)) continue;
     // By a usual frame's time, not the step's: the server expects that.
-    if (JoystickMoves()) point += forward * float(Time::kUsualFrame) * tFlySpeed;
+    point += Flight() * float(Time::kUsualFrame) * tFlySpeed;
     point.y += Climb(tJumpSpeed, std::min(left, perupdate), tGravity);
     probe = {point.x, std::max(point.y, ground), point.z};
   }
   return point;
 }
 
-// Where the own role flies to, straight up or with length 1.
+// Where the own role flies to, straight up or with length 1. As in a run, the body turns there after it.
 Vector3 MoveComponent::Flight() const {
-  return JoystickMoves() ? UnitObject->Rotation() * kForward : Vector3(0);
+  return JoystickMoves() ? UnitObject->targetRotation() * kForward : Vector3(0);
 }
 
 void MoveComponent::sendPosToServer(const ValueList& args) {

@@ -122,6 +122,7 @@ class RoleControlManager : public Component {
   HIDDEN Vector3 SeenFromRole(float x, float y) const;
   HIDDEN void AimStep(const Vector3& direction);
   HIDDEN void TurnGradually();
+  HIDDEN Vector3 WayOfWalk() const;
   HIDDEN void PlayWalk();
   HIDDEN bool Strafe(float degree, bool backwards, bool playsMove);
   HIDDEN static int RunNumber(const std::string& action);

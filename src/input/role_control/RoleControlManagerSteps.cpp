@@ -66,12 +66,18 @@ void RoleControlManager::NormalMove() {
     }
   }
   if (!walksFreely() && !walksSharply() && !mRole->mIsCarrier) return;
-  // A walker turns before he takes the step, in the next frame.
-  AimStep(mRole->mIsCarrier ? GetCarrierNextPos() : mRole->NextRotation() * kForward);
+  AimStep(mRole->mIsCarrier ? GetCarrierNextPos() : WayOfWalk());
   mRole->Move(mNextTargetPos, mMoveSpeed, true, false);
   if (mTempX * mTempX + mTempZ * mTempZ > kLongestWalkStep) return;
   mRole->SetIsMoving(true);
   PlayWalk();
+}
+
+// Where the thumb points, at once; his body turns there in his first strides. Who carries something turns
+// with it.
+Vector3 RoleControlManager::WayOfWalk() const {
+  const bool turnsFirst = mRole->isLiftState || mRole->isLinkHideStatus;
+  return (turnsFirst ? mRole->NextRotation() : mRole->mtargetRotation) * kForward;
 }
 
 void RoleControlManager::PlayWalk() {
