@@ -248,6 +248,19 @@ TEST_F(ByFingersTest, WhoStandsBesideTheRoleDoesNotKeepItFromRolling) {
   EXPECT_GT(glm::distance(Role().Position(), from), 2.5f);
 }
 
+TEST_F(ByFingersTest, ASkillOnTheRunStopsTheRole) {
+  SetFrameRate(60);
+  PushStick({1, 0});
+  Run(0.5);
+  Pointer::Press(kRight, MiddleOf("RB/RB/Skill1"));
+  RunUntil([] { return StateOf(Role()) == "Skill1"; });
+  const Vector3 from = Role().Position();
+  Run(0.3);
+  EXPECT_LT(glm::distance(Role().Position(), from), 0.15f);
+  Pointer::Release(kRight);
+  Pointer::Release(kLeft);
+}
+
 TEST_F(ByFingersTest, ShotsOnTheRunAreNotReportedAgainWithTheNext) {
   BecomeArcher();
   AddNpc(20, kFox, {10, 0, 16}, {{"Hp", 99999}});

@@ -25,11 +25,8 @@ void SetRunAttackSpeed(Animator& animator, std::optional<float> ratio) {
 void AttackController::OnStateEnter(Animator& animator, const AnimatorStateInfo& state, int layer) {
   PATCHABLE(this, animator, state, layer);
   TakeOver(animator, FSMDefine::FSMSTATE_ATTACK);
-  // The stick may have begun a step since the last blow; an archer shoots on the run.
-  const bool shoots = UnitObject && UnitObject->mIsArrow && !UnitObject->ChangeResource;
-  if (!IsOwnRole() || shoots || !UnitObject->IsMoving()) return;
-  UnitObject->SetIsMoving(false);
-  RoleControlManager::Instance->SendStop2Server();
+  const bool shoots = UnitObject && UnitObject->mIsArrow && !UnitObject->ChangeResource;  // also on the run
+  if (IsOwnRole() && !shoots) RoleControlManager::Instance->ReportHalt();
 }
 
 void AttackController::OnStateUpdate(Animator& animator, const AnimatorStateInfo& state, int layer) {
@@ -107,6 +104,9 @@ void SkillController::OnStateEnter(Animator& animator, const AnimatorStateInfo& 
   EnterLogicState(FSMDefine::FSMSTATE_SKILL);
   if (Driver()) Driver()->SetSkillAnimatorSpeed(1);  // unless the step says otherwise
   ClearFlags(animator, Locomotion::kAll);
+  // Or he slides on in the skill's pose. A roll and a dash end the step themselves.
+  const bool moves = Driver() && (Driver()->isRoll() || Driver()->isDash());
+  if (IsOwnRole() && !moves) RoleControlManager::Instance->ReportHalt();
 }
 
 void BackSkillController::OnStateEnter(Animator& animator, const AnimatorStateInfo& state, int layer) {
