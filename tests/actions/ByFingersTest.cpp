@@ -261,6 +261,19 @@ TEST_F(ByFingersTest, ASkillOnTheRunStopsTheRole) {
   Pointer::Release(kLeft);
 }
 
+TEST_F(ByFingersTest, AChainGoesOnAtTheFoeToWhomTheThumbPoints) {
+  AddNpc(20, kFox, {10, 0, 12}, {{"Hp", 99999}});
+  AddNpc(21, kFox, {12, 0, 10}, {{"Hp", 99999}});
+  Run(0.5);
+  for (int blow = 0; blow < 4; ++blow) {
+    Hit(kAttack);
+    if (blow == 1) PushStick({1, 0});
+    Run(0.25);
+  }
+  EXPECT_EQ(Role().mLockTarget().Get(), Find(21));
+  Pointer::Release(kLeft);
+}
+
 TEST_F(ByFingersTest, ShotsOnTheRunAreNotReportedAgainWithTheNext) {
   BecomeArcher();
   AddNpc(20, kFox, {10, 0, 16}, {{"Hp", 99999}});

@@ -71,7 +71,8 @@ void JoyStickPanel::OnAttack() {
   role.SkillComponent->StartColliderMove();
   animator->OnSocialActionEnd();
   PlayAttack(*aim, true);
-  if (!Control().mIsPress) role.mDisableLockIndex = 0;
+  // Asked now: in the middle of a chain the thumb may point to the next foe.
+  if (Control().Heard() == Vector4(0)) role.mDisableLockIndex = 0;
   RaiseEvent("JoyStack_Start");
 }
 

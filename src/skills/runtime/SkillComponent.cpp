@@ -145,6 +145,7 @@ void SkillComponent::CheckDash(int64_t skillId) {
       if (distance > kMeleeReach && distance <= mDashMaxDistance + kMeleeReach) return Dash(*role, *target);
     }
   }
+  EndTurn();
   CheckTurn2Target(skillId);
   ClientBattleManager::Instance().ReleaseAttack(UnitObject.Get(), skillId, 0);
 }
@@ -180,6 +181,11 @@ bool SkillComponent::InDashCD() {
   return float(Time::SinceStart()) - mDashLastTime < mDashCD;
 }
 
+// Of the own role to where it is steered: the server hears now where it will look.
+void SkillComponent::EndTurn() {
+  if (RoleObject* role = Role()) role->SetRotation(role->targetRotation());
+}
+
 void SkillComponent::CheckTurn2Target(int64_t skillId) {
   PATCHABLE(this, skillId);
   if (!UnitObject) return;
@@ -204,8 +210,7 @@ void SkillComponent::ReleaseSkill(int64_t skillId, const Vector3& vec) {
     return battle.ReleaseRollBack(unit, skillId, vec);
   if (skill->mSkillStepType == SkillStepType::Skill_Roll) return battle.ReleaseRoll(unit, skillId, vec);
   if (skill->mSkillStepType == SkillStepType::Kelvaro_Stunt) return battle.ReleaseStunt(unit, skillId, vec);
-  // The server hears now where it will look, so its turn ends here.
-  if (RoleObject* role = Role()) role->SetRotation(role->targetRotation());
+  EndTurn();
   CheckTurn2Target(skillId);
   battle.ReleaseSkill(unit, skillId, vec);
 }

@@ -56,6 +56,7 @@ class SkillComponent : public Component {
   void CheckDash(int64_t skillId);  // attacks, or dashes to a target that is out of reach
   void InitDash();
   bool InDashCD();
+  HIDDEN void EndTurn();
   void CheckTurn2Target(int64_t skillId);
   void ReleaseSkill(int64_t skillId, const Vector3& vec);
   bool SkillControlState();  // whether the player may steer now

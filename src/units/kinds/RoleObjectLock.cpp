@@ -117,6 +117,8 @@ bool RoleObject::Steers() const {
 
 bool RoleObject::Retarget() {
   IUnitObject& target = *lockTarget;
+  const bool waits = mDisableLockIndex < mDisableLockFrame;  // after a blow, whether or not he steers
+  if (waits) mDisableLockIndex += Time::UsualFramesPassed();
   if (mIsEnemyLock && !isPress) return true;  // the server may know another from the steering before
   if (std::abs(GetLockDegree(target)) > mDegree) return PreLockTargetClear(), false;
   if (AutoFightComponent->AutoFight()) {
@@ -124,10 +126,7 @@ bool RoleObject::Retarget() {
     return true;
   }
   if (CheckCurLockTargetRect()) return false;
-  if (mDisableLockIndex < mDisableLockFrame) {
-    mDisableLockIndex += Time::UsualFramesPassed();
-    return false;
-  }
+  if (waits) return false;
 
   IUnitObject* found =
       Steers() ? SearchAlongJoystick() : GetNearestEnemyInRect(Transform().Get(), mRectWidth, mRectHeight);

@@ -43,9 +43,9 @@ auto CircleAround(const Vector3& centre, float radius) {
   };
 }
 
-auto RectangleFrom(const Vector3& base, const Transform& turned, const Vector3& forward, float width,
-                   float height) {
-  Vector2 side = OnMap(turned.Rotation() * Vector3(width / 2, 0, 0)), length = OnMap(forward * height);
+// Across the way ahead, also when the searcher looks aside: in a blow, the thumb may point to the next foe.
+auto RectangleFrom(const Vector3& base, const Vector3& forward, float width, float height) {
+  Vector2 side = OnMap(LookAlong(forward) * Vector3(width / 2, 0, 0)), length = OnMap(forward * height);
   return [left = OnMap(base) - side, right = OnMap(base) + side, length](const Vector3& point) {
     return GameTools::InRect(OnMap(point), left, right, right + length, left + length);
   };
@@ -204,8 +204,7 @@ UnitObjectManager::Units& UnitObjectManager::GetEnemysInRect(IUnitObject& unitOb
                     .otherKinds = TargetRules::OtherKinds::OnlyLockable,
                     .wantsRow = true};
   Vector3 base = unitObj.Position();
-  return FindEnemies(*this, &unitObj, rules, base, pve,
-                     RectangleFrom(base, *unitObj.Transform(), forward, width, height));
+  return FindEnemies(*this, &unitObj, rules, base, pve, RectangleFrom(base, forward, width, height));
 }
 
 UnitObjectManager::Units& UnitObjectManager::GetEnemysInRectContrainsEventNpc(
@@ -213,7 +212,7 @@ UnitObjectManager::Units& UnitObjectManager::GetEnemysInRectContrainsEventNpc(
   PATCHABLE(this, unitObj, t, forward, width, height, pve);
   TargetRules rules{.eventNpcs = TargetRules::EventNpcs::Always};
   return FindEnemies(*this, &unitObj, rules, unitObj.Position(), pve,
-                     RectangleFrom(t.Position(), t, forward, width, height));
+                     RectangleFrom(t.Position(), forward, width, height));
 }
 
 UnitObjectManager::Units& UnitObjectManager::GetTaskEnemysInCircle(IUnitObject* unitObj, const Vector3& pos,
@@ -312,7 +311,7 @@ int UnitObjectManager::GetEneymySortWeight(IUnitObject& obj) const {
 bool UnitObjectManager::InRect(Transform& regionTrans, const Vector3& targetPos, float width,
                                float height) const {
   PATCHABLE(this, regionTrans, targetPos, width, height);
-  return RectangleFrom(regionTrans.Position(), regionTrans, regionTrans.Forward(), width, height)(targetPos);
+  return RectangleFrom(regionTrans.Position(), regionTrans.Forward(), width, height)(targetPos);
 }
 
 bool UnitObjectManager::InSector(Transform& regionTrans, Transform& targetTrans, float radius,
