@@ -248,6 +248,16 @@ TEST_F(ByFingersTest, WhoStandsBesideTheRoleDoesNotKeepItFromRolling) {
   EXPECT_GT(glm::distance(Role().Position(), from), 2.5f);
 }
 
+TEST_F(ByFingersTest, ARollGoesPastWhoStandsNearItsWay) {
+  AddPlayer(21, {12, 0, 13.5});
+  Run(0.5);
+  PushStick({0, 1});
+  Hit(kRoll);
+  Run(0.5);
+  Pointer::Release(kLeft);
+  EXPECT_GT(Role().Position().z, 13.3f);
+}
+
 TEST_F(ByFingersTest, ASkillOnTheRunStopsTheRole) {
   SetFrameRate(60);
   PushStick({1, 0});

@@ -35,6 +35,15 @@ bool IsInItsWay(const Vector3& from, const Vector3& to) {
   return others.IsValidForDynamicWalk(from) && !others.IsValidForDynamicWalk(to);
 }
 
+// The part of a roll's step that leads past them, or nothing.
+Vector3 PastOthers(const Vector3& from, const Vector3& step) {
+  const Vector3 across(step.x, step.y, 0), along(0, step.y, step.z);
+  const bool mostlyAcross = std::abs(step.x) > std::abs(step.z);
+  for (const Vector3& part : {mostlyAcross ? across : along, mostlyAcross ? along : across})
+    if (!IsInItsWay(from, from + part)) return part;
+  return Vector3(0);
+}
+
 }  // namespace
 
 std::string SkillComponent::MovementTimer() const {
@@ -101,7 +110,11 @@ void SkillComponent::MoveFor(RoleObject& role, float seconds) {
   mMovedTime += seconds;
   const Vector3 from = role.Position();
   mNextTargetPosZ = role.Transform()->Forward() * mForwardSpeed * kClipFrameRate * seconds;
-  if (mDynamic && IsInItsWay(from, from + mNextTargetPosZ)) return;
+  if (mDynamic && IsInItsWay(from, from + mNextTargetPosZ)) {
+    const bool isRoll = mMotionMode == ClientConstDefine::MMODE_MOTION_CLIENT_SPRINT;  // a blow ends there
+    mNextTargetPosZ = isRoll ? PastOthers(from, mNextTargetPosZ) : Vector3(0);
+    if (mNextTargetPosZ == Vector3(0)) return;
+  }
   role.MoveComponent->DirectMove(mNextTargetPosZ);
   mNextTargetPosZ = role.Position();
 
