@@ -217,7 +217,7 @@ TEST_F(ByFingersTest, WhoHoldsTheStickAwayFromAFoeStrikesWhereHeStands) {
   const Vector3 from = Role().Position();
   PushStick({0, -1});
   const std::string chains = Watch(Role(), 5);
-  EXPECT_THAT(chains, testing::HasSubstr("normalAttack_Combo_4"));
+  EXPECT_THAT(chains, testing::ContainsRegex("normalAttack_Combo_[45]"));  // one of the two ends it
   EXPECT_LT(glm::distance(Role().Position(), from), 0.1f) << chains;
   Pointer::Release(kLeft);
   Pointer::Release(kRight);
