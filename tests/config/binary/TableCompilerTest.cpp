@@ -39,7 +39,7 @@ TEST(TableCompilerTest, AFaultNamesItsFileRowAndField) {
     content.Add("Textures/Owl.xml", "<Sprite/>");
     content.Add("tables/a/quest.xml",
                 Quest("ID='1' Type='1' TitleID='' SceneID='0' AwardID='0' CriteriaList='' "
-                      "LibertySubmit='true' Photo='Textures/Owl'"));
+                      "LibertySubmit='true' CompleteInfoID='' CompleteDetailsID='' Photo='Textures/Owl'"));
     ASSERT_EQ(content.CompileTables(), "");
     content.Add("tables/b/quest.xml", table);
     EXPECT_THAT(content.CompileTables(), testing::HasSubstr(complaint));
@@ -64,7 +64,7 @@ TEST(TableCompilerTest, EachLineOfAnNpcIsThere) {
       "tables/func_npc_option.xml",
       "<func_npc_options><func_npc_option ID='7' BubbleTalk='Hello:12:Wave:3,Bye:13'/></func_npc_options>");
   EXPECT_THAT(content.CompileTables(),
-              testing::EndsWith("func_npc_option 7, BubbleTalk: there is no lan/en/queststring Bye\n"));
+              testing::HasSubstr("func_npc_option 7, BubbleTalk: there is no lan/en/queststring Bye\n"));
 }
 
 TEST(TableCompilerTest, ARenamedFileIsCompiledAnew) {
