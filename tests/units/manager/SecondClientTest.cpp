@@ -74,6 +74,16 @@ TEST_F(SecondClientTest, ItsCartIsSeenToTurnWithTheBend) {
   EXPECT_TRUE(mira->IsMoving());
   EXPECT_NEAR(ToEuler(mira->Rotation()).y, kRight, 5);
   EXPECT_NEAR(ToEuler(Find(kCart)->Rotation()).y, kRight, 5);
+
+  Play(1);  // it comes to rest, as it does for a moment before it backs up
+  ASSERT_FALSE(mira->IsMoving());
+  const Vector3 turn = mira->Position();
+  Order({{"do", "visitor reports"},
+         {"name", "Mira"},
+         {"values", {1, turn.x, 0., turn.z, turn.x - 3., 0., turn.z, 5., 0.}}});
+  Play(0.4);
+  EXPECT_LT(mira->Position().x, turn.x - 1);
+  EXPECT_NEAR(ToEuler(mira->Rotation()).y, kRight, 5) << "it backs up";
 }
 
 TEST_F(SecondClientTest, ItsArcherIsSeenToLookAtHisFoeOnTheRun) {

@@ -178,7 +178,11 @@ void IUnitObject::ComeToRest() {
       mIsCarryState ? ClientConstDefine::MMODE_MOTION_CARRYSTOP : ClientConstDefine::MMODE_STOP;
   SetIsMoving(false);
   mIsStop2Motion = false;
-  if (AsPlayer() && mDataObject) RotateAroundY(mDataObject->GetDestOrient(), true);
+  if (!AsPlayer() || !mDataObject) return;
+  // A move names the facing of the stop before it. A walker's next step turns him again; a cart that backs up
+  // would be seen to go on the wrong way round.
+  const bool drivesOn = mIsCarrier && mDataObject->GetMode() == ClientConstDefine::MMODE_MOTION;
+  if (!drivesOn) RotateAroundY(mDataObject->GetDestOrient(), true);
 }
 
 void IUnitObject::SetCurMoveMotion() {
