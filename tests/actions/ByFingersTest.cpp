@@ -100,6 +100,29 @@ TEST_F(ByFingersTest, AFlickLeadsWhereItPointsAtOnceAndTurnsTheRoleThere) {
   }
 }
 
+TEST_F(ByFingersTest, WhoHasTurnedInTheAirRunsOnFromWhereHeLands) {
+  for (int frames : {30, 60}) {
+    SetFrameRate(frames);
+    PlaceRole({0, 0, 0});
+    PushStick({1, 0});
+    Run(0.5);
+    Hit(kJump);
+    Run(0.2);
+    Pointer::Move(kLeft, MiddleOf("Joystick") + Vector2(-80, 0));
+    Run(0.1);
+    const Vector3 left = -CameraManager::Instance->mCurrentCamerTransform()->Right();
+    float way = glm::dot(Role().Position(), left);
+    for (int frame = 0; frame < frames; ++frame) {
+      Run(1. / frames);
+      const float before = std::exchange(way, glm::dot(Role().Position(), left));
+      ASSERT_GT(way, before) << "frame " << frame << " at " << frames << " a second";
+    }
+    EXPECT_FALSE(Role().MoveComponent->mIsFly);
+    Pointer::Release(kLeft);
+    Run(1);
+  }
+}
+
 TEST_F(ByFingersTest, ARollGoesWhereTheThumbPointsAndBackWithoutOne) {
   for (int frames : {8, 20, 60}) {
     SetFrameRate(frames);

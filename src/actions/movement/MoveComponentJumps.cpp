@@ -264,6 +264,9 @@ void MoveComponent::ReportLanding() {
   GameCommand::RequstRoleCustomStop(UnitObject->Position(),
                                     glm::radians(ToEuler(UnitObject->targetRotation()).y),
                                     JoystickMoves() ? kRunsOn : kStands);
+  // Until the thumb is heard again he would take a step of the run from before the jump, wherever it led.
+  const Vector3 way = Flight();
+  if (way != Vector3(0) && IsMoving()) Move(UnitObject->Position() + way, mSpeed(), false, false);
 }
 
 void MoveComponent::OtherJump(const Vector3& destV, float hSpeed, float vSpeed) {
