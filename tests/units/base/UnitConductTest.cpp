@@ -299,8 +299,11 @@ TEST_F(UnitConductTest, NothingThatEndsAfterADeathGetsTheDeadUp) {
   Play(1);
   for (int number : {20, 21, 22})
     Order({{"do", "hurt"}, {"id", Id(number)}, {"by", Id(kRole)}, {"skill", 20010101}, {"damage", 99999}});
-  Play(12);
-  for (IUnitObject* dead : {&boss, &pupil, &mole}) {
+  Play(4);  // the boss is cleared away soon
+  EXPECT_TRUE(boss.IsDead());
+  EXPECT_FALSE(boss.LuaisIdle());
+  Play(8);
+  for (IUnitObject* dead : {&pupil, &mole}) {
     EXPECT_TRUE(dead->IsDead());
     EXPECT_FALSE(dead->LuaisIdle()) << dead->Ident().ToString();
   }
