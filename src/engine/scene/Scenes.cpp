@@ -137,13 +137,16 @@ void Scenes::Bury(Own<Object> ended) {
 
 void Scenes::EndFrame() {
   State& state = The();
-  // Owned, as references to what has gone back to a pool meanwhile have ended.
-  for (size_t i = 0; i < state.endingComponents.size(); ++i)
-    SceneObject::DestroyNow(*Own<Component>(state.endingComponents[i]));
-  state.endingComponents.clear();
-  for (size_t i = 0; i < state.endingObjects.size(); ++i)
-    Own<SceneObject>(state.endingObjects[i])->DestroyNow();
-  state.endingObjects.clear();
+  // Also what these ends end: a component that waited for the next frame could outlive its object.
+  while (!state.endingComponents.empty() || !state.endingObjects.empty()) {
+    // Owned, as references to what has gone back to a pool meanwhile have ended.
+    for (size_t i = 0; i < state.endingComponents.size(); ++i)
+      SceneObject::DestroyNow(*Own<Component>(state.endingComponents[i]));
+    state.endingComponents.clear();
+    for (size_t i = 0; i < state.endingObjects.size(); ++i)
+      Own<SceneObject>(state.endingObjects[i])->DestroyNow();
+    state.endingObjects.clear();
+  }
   std::vector<Own<Object>> buried = std::move(state.buried);  // destructors may end further objects
   state.buried.clear();
 }

@@ -268,6 +268,27 @@ TEST_F(SceneTest, AnObjectSaysGoodbyeWhileItsPartsAreThereAndMayGiveThemAway) {
   EXPECT_TRUE(saved->IsActive());
 }
 
+struct Mourned : Component {
+  ~Mourned() override { gCalls += "freed"; }
+};
+
+struct Avenger : Component {
+  Ref<Mourned> other;
+  void OnDestroyed() override { SceneObject::Destroy(*other); }
+};
+
+TEST_F(SceneTest, AComponentThatAnObjectsEndEndsDoesntOutliveItsOwnObject) {
+  gCalls.clear();
+  SceneObject& first = SceneObject::Create("first");
+  SceneObject& second = SceneObject::Create("second");
+  first.Add<Avenger>().other = &second.Add<Mourned>();
+  first.Destroy();
+  second.Destroy();
+  Frame();
+  EXPECT_EQ(gCalls, "freed");
+  Frame();
+}
+
 struct Stillborn : Component {
   void OnCreated() override { SceneObject::DestroyNow(*this); }
   void OnDestroyed() override { SceneObject::DestroyNow(*this); }  // once more
