@@ -6,6 +6,7 @@
 #include "ClientTest.h"
 #include "Lua.h"
 #include "app/scripting/LuaManager.h"
+#include "app/settings/PlayerPrefsManager.h"
 #include "engine/core/math/Random.h"
 #include "engine/device/Screen.h"
 #include "engine/scene/SceneObject.h"
@@ -139,6 +140,7 @@ class MonkeyTest : public ClientTest {
 TEST_F(MonkeyTest, NothingBreaksNoPanelTrapsAndNothingPilesUp) {
   // Pools fill as the monkey comes across new things, and each of those opens its bundle, once.
   constexpr double kRoomForPools = 1.15, kRoomForBundles = 1.4;
+  static constexpr const char* kQualities[] = {"Low", "High", "Mid"};
   const int rounds = Setting("MONKEY_ROUNDS", 4);
   ASSERT_TRUE(EnterGame());
   Random::Seed(mSeed);
@@ -147,6 +149,7 @@ TEST_F(MonkeyTest, NothingBreaksNoPanelTrapsAndNothingPilesUp) {
   Census most;  // in the first half
   for (int round = 1; round <= rounds && !HasFailure(); ++round) {
     mLog.clear();
+    PlayerPrefsManager::Instance->SetGameOptions_Quality(kQualities[round % std::size(kQualities)]);
     PlayRound();
     Census census = CensusAtHome();
     if (rounds > 4) fmt::print("round {}: {}\n", round, testing::PrintToString(census));
