@@ -31,16 +31,12 @@ class PlayServer {
     close(out[1]);
     mCommands = fdopen(in[1], "w");
     mOutput = out[0];
-    nlohmann::json started = Await("started");
+    nlohmann::json started = Next("started");
     textPort = started.value("text_port", 0);
     gamePort = started.value("game_port", 0);
     web = started.value("web", "");
   }
-  ~PlayServer() {
-    fclose(mCommands);  // which ends it
-    waitpid(mProcess, nullptr, 0);
-    close(mOutput);
-  }
+  ~PlayServer();
 
   void Do(const nlohmann::json& command) {
     fputs((command.dump() + "\n").c_str(), mCommands);
@@ -58,21 +54,17 @@ class PlayServer {
     return taken;
   }
   // The same, but waits for it; null when the server ends or says nothing for a minute.
-  nlohmann::json Await(const std::string& event) {
-    while (true) {
-      nlohmann::json seen = Take(event);
-      if (!seen.is_null() || !Read(kPatience)) return seen;
-    }
-  }
+  nlohmann::json Await(const std::string& event);
 
   // What the client has sent to their sockets arrives and is answered. Once they are told the time by the
-  // test's clock, no other passes for them.
+  // test's clock, no other passes for them, and the client sends and receives only in here and in Await.
   static void Settle(const std::vector<PlayServer*>& servers, std::optional<double> now = {});
 
   int textPort = 0, gamePort = 0;
   std::string web;  // the address of its web side
 
  private:
+  nlohmann::json Next(const std::string& event);  // as Await, with the client's side at rest
   // Takes in what the server has said; false when it says nothing.
   bool Read(int milliseconds) {
     pollfd wanted{mOutput, POLLIN, 0};

@@ -35,7 +35,8 @@ void ActionTest::Run(double seconds) {
 }
 
 bool ActionTest::RunUntil(const std::function<bool()>& condition) {
-  for (double end = mNow + 30; mNow < end && !condition();) Frame(mFrameTime);
+  for (double end = mNow + 30; mNow < end && !condition(); Frame(mFrameTime))
+    PlayServer::Settle(mServers, mNow);
   return condition();
 }
 

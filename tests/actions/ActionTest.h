@@ -21,9 +21,10 @@ class ActionTest : public UnitTest {
   static MoveComponent& Movement() { return *Role().MoveComponent; }
   static std::string StateOf(const IUnitObject& unit, int layer = 0);
 
-  void SetFrameRate(int frames);                          // of Run and Watch; 30 at first
-  void Run(double seconds);                               // without the server
-  bool RunUntil(const std::function<bool()>& condition);  // false when that takes half a minute
+  void SetFrameRate(int frames);  // of Run and Watch; 30 at first
+  void Run(double seconds);       // without the server
+  // With the server, each frame; false when that takes half a minute.
+  bool RunUntil(const std::function<bool()>& condition);
   // The states that the unit goes through in that time, separated by blanks.
   std::string Watch(const IUnitObject& unit, double seconds, int layer = 0);
   void PlaceRole(const Vector3& at, float yaw = 0);

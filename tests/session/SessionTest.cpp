@@ -175,7 +175,7 @@ void SessionTest::LetTimePass() {
 
 void SessionTest::AskTextServer() {
   // As a player, who sees the login only once its level and the base tables are there.
-  for (int i = 0; i < 1000 && LoadingManager::Instance->CurrentSceneName().empty(); ++i) Frame();
+  PlayUntil([] { return !LoadingManager::Instance->CurrentSceneName().empty(); });
   mSession.ConnectTo("127.0.0.1", mServer.textPort, false);
 }
 

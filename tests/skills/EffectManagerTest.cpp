@@ -186,6 +186,8 @@ TEST_F(SkillEffectsTest, ACloneIsDressedLikeItsCasterEachTime) {
   Play(4);
   EXPECT_FALSE(clone.IsActive());
 
+  constexpr int kFeather = 500004;
+  Order({{"do", "give"}, {"item", kFeather}});  // as the server undresses whoever lacks it
   Change(kRole, {{"clothing", 12}, {"jewelry", "1"}});
   EXPECT_EQ(&Await(Role(), kClone), &clone);
   Play(0.5);

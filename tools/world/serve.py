@@ -58,6 +58,7 @@ from wire import Writer
 from world import World, arguments_of, custom, is_taken
 
 HOST = "127.0.0.1"
+TURNS_TO_SETTLE = 20  # of the event loop, in which a connection is taken and its first message answered
 
 # The commands that send a message: what changes the world, and what only says something.
 CHANGES = {"add": World.add_object, "remove": World.remove_object, "change": World.change_object, "move": World.move_object,
@@ -202,7 +203,7 @@ class Server:
         elif do == "settle":
             if "now" in given:
                 worldtime.play_on(given["now"])
-            for _ in range(5):  # a message goes through the event loop several times
+            for _ in range(TURNS_TO_SETTLE):
                 await asyncio.sleep(0)
             self.tell("settled")
         elif do == "facts":

@@ -283,7 +283,8 @@ TEST_F(TeamTest, GesturesAreMadeAndEndedByTaps) {
   TapWhenFree("MainPanel/content/RT/Menu/Social_Title");
   TapWhenFree(list + "1/Play");
   EXPECT_TRUE(PlayUntil([&] { return role.AnimatorComponent->isAnimName("Call"); }));
-  EXPECT_TRUE(role.HudComponent->GetTransform().FindChild("Frame/speak")->GetSceneObject().IsSelfActive());
+  const SceneObject& bubble = role.HudComponent->GetTransform().FindChild("Frame/speak")->GetSceneObject();
+  EXPECT_TRUE(PlayUntil([&] { return bubble.IsSelfActive(); }));
   EXPECT_TRUE(PlayUntil([&] { return !role.AnimatorComponent->isAnimName("Call"); }));
 
   Order({{"do", "take"}, {"item", 500002}});

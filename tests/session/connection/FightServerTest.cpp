@@ -123,6 +123,7 @@ TEST_F(FightServerTest, ATextServerThatAnswersTooLateChangesNothing) {
     Play(3);
     EXPECT_TRUE(EnteredScene());
   }
+  PlayServer::Settle(mServers, mNow);
   ASSERT_TRUE(text.Accept());
   std::string answer = fmt::format("svrlist $127.0.0.1 {}\r\n", mFight.gamePort);
   text.Write(std::vector<uint8_t>(answer.begin(), answer.end()));
@@ -232,6 +233,7 @@ TEST_F(FightServerTest, ASlowTextServerHasTimeToLeadBackToTheNormalOne) {
   mFight.Do({{"do", "refuse"}, {"on", true}});
   mFight.Do({{"do", "drop"}});
   ASSERT_TRUE(PlayUntil([&] { return mSession.ReconnectFaild(); }));
+  PlayServer::Settle(mServers, mNow);
   ASSERT_TRUE(text.Accept());
   Play(1.5 * GlobalData::ReConnectInterval);
   std::string answer = fmt::format("svrlist $127.0.0.1 {}\r\n", mServer.gamePort);

@@ -151,6 +151,7 @@ TEST_F(LoginTest, SomeErrorsLeadBackToTheLogin) {
     ASSERT_TRUE(EnterGame());
     Events();
     mServer.Do({{"do", "error"}, {"code", error.code}});
+    PlayServer::Settle(mServers, mNow);  // a lost connection takes along what has not been received
     mServer.Do({{"do", "drop"}});
     Play(GlobalData::TimeoutBeat);
     EXPECT_EQ(Events(), error.events);  // the close isn't answered
@@ -162,6 +163,7 @@ TEST_F(LoginTest, AKickOutWaitsUntilTheLevelHasLoaded) {
   Events();
   LoadingManager::Instance->SetIsLoading(true);
   mServer.Do({{"do", "error"}, {"code", 20116}});
+  PlayServer::Settle(mServers, mNow);
   mServer.Do({{"do", "drop"}});
   Play(2);
   EXPECT_EQ(Events(), "CommonErrorCode(20116)");

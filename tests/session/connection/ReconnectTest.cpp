@@ -161,6 +161,7 @@ TEST_F(ReconnectTest, ItGivesUpAServerThatHangsUpBeforeTheLogin) {
   mSession.ConnectGameServer();
   std::string events;
   for (int call = 0; call <= GlobalData::ReConnectCount; ++call) {
+    PlayServer::Settle(mServers, mNow);
     ASSERT_TRUE(rude.Accept());
     rude.Close();
     ASSERT_TRUE(PlayUntil([&] { return !(events = Events()).empty(); }));
