@@ -19,7 +19,11 @@ onshow, onhide, ondestroy = Ui.while_shown(function(listening)
     end)
     list.SizeDelta = Vector2(list.SizeDelta.x, height)
     local dropped = total + last - height  -- of the oldest line, which a new one may push out
-    list.AnchoredPosition = Vector2(0, math.max(to_end and height - VIEW_HEIGHT or read - dropped, 0))
+    if to_end then
+      list.AnchoredPosition = Vector2(0, math.max(height - VIEW_HEIGHT, 0))
+    else
+      self:GetChildObject('Window/List'):Get(ScrollRect):ShiftContent(Vector2(0, -math.min(dropped, math.max(read, 0))))
+    end
     total = height
   end
 

@@ -345,9 +345,22 @@ TEST_F(ChatTest, TheListsStayShortAndALockedOneStaysPut) {
   EXPECT_EQ(LastText(), read);
   const std::string hint = kWindow + "/ChatMainContainer/ChatMainViewport/ChatInfoHint";
   EXPECT_EQ(TextAt(hint + "/ChatInfoHintText"), "New lines: 3");
+
+  Press(middle);
+  Slide(middle + Vector2(0, 20));
+  const Vector2 held = PlaceOf(LastCell());
+  Hear(kWorld, "Mika", "", "001new 4", 0);
+  Slide(middle + Vector2(0, 21), 1);
+  EXPECT_EQ(LastText(), read);
+  EXPECT_NEAR(PlaceOf(LastCell()).y, held.y + 1, 0.1f) << "the rows stay under the finger";
+  Frame(0.2);
+  Hear(kWorld, "Mika", "", "001new 5", 0);
+  Release();
+  Play(0.5);
+  EXPECT_NEAR(PlaceOf(LastCell()).y, held.y + 1, 1) << "and aren't flung away";
   TapWhenFree(hint);
   Play(0.5);
-  EXPECT_EQ(LastText(), "new 3");
+  EXPECT_EQ(LastText(), "new 5");
   EXPECT_FALSE(Window().isLockScreen);
   EXPECT_THAT(Errors(), IsEmpty());
 }
@@ -401,6 +414,13 @@ TEST_F(ChatTest, WhoReadsAConversationIsNotMovedByANewWhisper) {
   Order({{"do", "chat"}, {"text", "psst"}, {"channel", kPrivate}});
   Play(0.5);
   EXPECT_NEAR(place(), read - height, 1) << "the oldest line has gone";
+
+  Press(middle);
+  Slide(middle + Vector2(0, 20));
+  const float held = place();
+  Order({{"do", "chat"}, {"text", "psst"}, {"channel", kPrivate}});
+  Slide(middle + Vector2(0, 21), 1);
+  EXPECT_NEAR(place(), held + 1 - height, 1) << "also under a finger";
   EXPECT_THAT(Errors(), IsEmpty());
 }
 

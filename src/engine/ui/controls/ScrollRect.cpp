@@ -99,6 +99,14 @@ void ScrollRect::SetContentPosition(const Vector2& anchored) {
   content->SetAnchoredPosition({horizontal ? anchored.x : now.x, vertical ? anchored.y : now.y});
 }
 
+void ScrollRect::ShiftContent(const Vector2& way) {
+  if (!content) return;
+  content->SetAnchoredPosition(content->AnchoredPosition() + way);
+  if (!mDrag) return;
+  mDrag->contentStart += way;
+  for (Passed& passed : mDrag->trail) passed.place += way;
+}
+
 void ScrollRect::OnInitializePotentialDrag(PointerEvent& event) {
   if (glm::length(velocity) > kGliding) event.taps = false;
   if (!mDrag || mDrag->ends) StopMovement();

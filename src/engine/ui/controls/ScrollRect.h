@@ -39,6 +39,8 @@ class ScrollRect : public UiComponent, public PotentialDragHandler, public DragH
   void SetVerticalPosition(float share) { ScrollTo(1, share); }
   void StopMovement();
   virtual void SetContentPosition(const Vector2& anchored);  // along the axes that scroll
+  // When the rows have moved within the content: a finger that drags it, or lets it go, doesn't notice.
+  void ShiftContent(const Vector2& way);
 
   void OnInitializePotentialDrag(PointerEvent& event) override;
   void OnBeginDrag(PointerEvent& event) override;

@@ -136,9 +136,8 @@ void ChatMainPanel::AppendLine(int channel, const Own<ChatBaseItemInfo>& line) {
 void ChatMainPanel::DropOldestLine(int channel) {
   const Ref<SmartCustomGrid> rows = smartGrids[channel];
   const float height = Own(chatContains[channel].front())->GetItemRealHight() + float(rows->delat_y);
-  Vector3 place = mChatMainContent->LocalPosition();
-  place.y = std::max(place.y - height, 0.0f);
-  mChatMainContent->SetLocalPosition(place);
+  const float above = std::max(mChatMainContent->LocalPosition().y, 0.0f);
+  mChatMainContainerScr->ShiftContent({0, -std::min(height, above)});
   if (auto& items = chatContains[channel]; !items.empty()) items.erase(items.begin());
   rows->RemoveSmartCustomGridItemAtFirst();
 }
