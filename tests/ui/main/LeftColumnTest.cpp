@@ -248,6 +248,25 @@ TEST_F(LeftColumnTest, TheMainRowFoldsWhileTheListIsScrolled) {
   EXPECT_TRUE(isRinged());
 }
 
+TEST_F(LeftColumnTest, ALongListStaysUnderTheFingerWhileTheMainRowFolds) {
+  constexpr int kStep = 10;
+  const std::vector<int> quests{201, 103, 104, 102, 202, 203, 204, 205, 301, 302};
+  for (int id : quests) {
+    QuestData::GetQuestItem(id)->Type = 2;
+    Order({{"do", "take quest"}, {"id", id}});
+  }
+  Play(1);
+  const SceneObject& row = *Widget(kQuestPage + "TaskView/_Viewport/Content/201");
+  Vector2 finger = PlaceOf(*Widget(kQuestPage + "TaskView")) - Vector2(80, 20);
+  Press(finger);
+  Slide(finger += Vector2(0, kStep), 1);
+  for (int frame = 0; frame < 8; ++frame) {
+    const float before = PlaceOf(row).y;
+    Slide(finger += Vector2(0, kStep), 1);
+    EXPECT_NEAR(PlaceOf(row).y, before + kStep, 0.1f) << frame;
+  }
+}
+
 TEST_F(LeftColumnTest, AnActivityTakesTheColumnAndBringsItBack) {
   TapWhenFree(kColumn + "Image");
   Play(1);

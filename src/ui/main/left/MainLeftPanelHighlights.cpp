@@ -221,31 +221,26 @@ void MainLeftPanel::OnValueChanged(Vector2 position) {
   } else if (before - thousandths > kLeastScroll) {
     float unseen = mTaskViewContent->SizeDelta().y + mMainTaskRect->SizeDelta().y - kQuestsHeight;
     float height = unseen + sizeY > kTallestList ? kTallestList : unseen + sizeY - 1;
-    unseen > 1 && height > 0 ? StartFold(HandDirect::UP, height) : SetMainTaskEffectStatsu(false);
+    if (unseen <= 1 || height <= 0) return SetMainTaskEffectStatsu(false);
+    if (mTaskViewRect->SizeDelta().y < height) StartFold(HandDirect::UP, height);
   }
 }
 
 void MainLeftPanel::StartFold(HandDirect direction, float height) {
   index = direction;
   maxHeight = height;
-  mTaskViewScr->vertical = false;
   if (direction == HandDirect::UP) SetMainTaskEffectStatsu(false);  // until it has unfolded again
 }
 
 void MainLeftPanel::StepFold() {
   if (index == HandDirect::NONE) return;
   const bool folds = index == HandDirect::UP;
-  float change = float(mScrollDelta * Time::Delta()) * (folds ? 1 : -1);
-  float height = mTaskViewRect->SizeDelta().y + change;
-  height =
-      folds ? std::min(std::max(height, 0.0f), maxHeight) : std::max(std::min(height, kTallestList), sizeY);
+  const float step = float(mScrollDelta * Time::Delta()), before = mTaskViewRect->SizeDelta().y;
+  const float height = folds ? std::min(before + step, maxHeight) : std::max(before - step, sizeY);
   SetHeight(mTaskViewRect->GetSceneObject(), height);
-  mMainTaskRender->SetCustomHeight(change);
+  mMainTaskRender->SetCustomHeight(height - before);
   if (folds ? height < maxHeight : height > sizeY) return;
-  // Each further scroll has shrunk the row a little more than the list has grown.
-  if (!folds) mMainTaskRender->SetCustomHeight(-kQuestsHeight);
   index = HandDirect::NONE;
-  mTaskViewScr->vertical = true;
   if (!folds) PlaceHighlights();
 }
 

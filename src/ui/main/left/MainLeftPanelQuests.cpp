@@ -242,7 +242,6 @@ void MainLeftPanel::SetMainTaskData(const Own<CustomListData>& data) {
   sizeY = kQuestsHeight - mMainTaskObj->SizeDelta().y;
   mTaskViewRect->SetSizeDelta({kListWidth, sizeY});
   index = HandDirect::NONE;
-  mTaskViewScr->vertical = true;  // a fold that was under way has switched it off
   if (mTaskClickRoundEffectMain)
     mTaskClickRoundEffectMain->GetTransform().SetLocalScale({1, sizeY / kRingHeight, 1});
 }
