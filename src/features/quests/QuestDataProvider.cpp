@@ -2,6 +2,7 @@
 
 #include "features/quests/QuestData.h"
 #include "features/quests/QuestDataItem.h"
+#include "features/quests/executor/QuestScenes.h"
 #include "net/messages/CustomHeader.h"
 #include "session/commands/GameCommand.h"
 #include "session/role/RolePropQueryMgr.h"
@@ -17,10 +18,12 @@ constexpr int kGiveUp = 4, kLibertySubmit = 8, kSwitchGroup = 10, kBreakAutoQues
 constexpr int kBeginGather = 1, kFinishGather = 2, kBreakGather = 3;
 constexpr int kStart = 1;
 
-// Also a dead one, as others will come to where it lies.
+// Also a dead one in the quest's own scene, as others will come to where it lies.
 IUnitObject* EnemyOf(const QuestCriteriaItem& criterion) {
-  return criterion.TargetNpc != 0 ? UnitObjectManager::Instance->FindUnitObjectByConfigId(criterion.TargetNpc)
-                                  : nullptr;
+  if (criterion.TargetNpc == 0) return nullptr;
+  return IsThisScene(criterion.SceneID)
+             ? UnitObjectManager::Instance->FindUnitObjectByConfigId(criterion.TargetNpc)
+             : QuestDataProvider::GetUnit(criterion.TargetNpc);
 }
 
 }  // namespace

@@ -231,6 +231,13 @@ TEST_F(QuestRulesTest, OfParallelGoalsTheOneThatIsChosenSaysWhere) {
     return std::tuple(order.sceneId, order.pos->x, order.conf.As<QuestCriteriaItem>().ID);
   };
   EXPECT_EQ(target(), std::tuple(1002, 20, 1));
+  Order({{"do", "npc"},
+         {"id", {90, 1}},
+         {"config", kill.TargetNpc},
+         {"position", {12, 0, 12}},
+         {"properties", {{"Dead", 1}}}});
+  ASSERT_EQ(UnitsOf(kill.TargetNpc), 1);
+  EXPECT_EQ(target(), std::tuple(1002, 20, 1)) << "not to where one has fallen here";
   gather.CriteriaType = QUEST_CRITERIA_TYPE_GATHER, gather.TargetNpc = kGatekeeper;
   EXPECT_EQ(target(), std::tuple(1001, 8, 2)) << "what can be done here comes first";
 }
