@@ -142,6 +142,24 @@ TEST_F(EscortTest, WhoeverSetsOutForSomethingElseLeavesIt) {
       [] { return QuestData::GetOneCriteriaByID(20101)->subTaskState == QUEST_CRITERIA_STATUS_COMPLETED; }));
 }
 
+TEST_F(EscortTest, WhoFollowsHisLeaderLeavesIt) {
+  Order({{"do", "join team"}});
+  RaiseEvent("AutoFollowCaption");
+  ASSERT_TRUE(PlayUntil([] { return GameSceneManager::Instance->SceneId == 1001; }));
+  Play(6);
+  EXPECT_EQ(GameSceneManager::Instance->SceneId, 1001);
+  EXPECT_FALSE(UnitObjectManager::Role()->mIsFlowQuestNpc);
+  EXPECT_FALSE(QuestManager::Excuting());
+}
+
+TEST_F(EscortTest, GoesOnAfterAnAutomaticFight) {
+  for (bool fights : {true, false}) {
+    UnitObjectManager::Instance->SetAutoFight(fights);
+    Play(1);
+  }
+  EXPECT_TRUE(AwaitState(kQuest, QUEST_STATUS_CAN_SUBMIT));
+}
+
 TEST_F(EscortTest, WhoGivesItUpOnTheWayStays) {
   ASSERT_TRUE(AwaitWalkTo(0));
   QuestDataProvider::SendGiveupTask(kQuest);

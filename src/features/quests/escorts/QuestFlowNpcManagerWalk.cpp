@@ -3,6 +3,7 @@
 #include "app/events/RaiseEvent.h"
 #include "app/tools/GameTools.h"
 #include "config/game/GameData.h"
+#include "engine/core/Lists.h"
 #include "features/quests/QuestCriteriaData.h"
 #include "features/quests/QuestData.h"
 #include "features/quests/escorts/QuestFlowNpcManager.h"
@@ -39,6 +40,12 @@ void WalkAfterEscort(RoleObject& role) {
   if (distance(role.Position(), target) <= kCloseEnough) return;
   role.SetFindPathMove(target, MirrorOf(role).QueryPropFloat("MoveSpeed"), true, false, true);
   if (!QuestManager::Excuting()) RaiseEvent("ExcuteTaskEffect", QuestManager::lastExcuteTaskID);
+}
+
+// Nor has he after an automatic fight on the way.
+bool HasNothingElseToDo() {
+  return IsOneOf(PlayerBehaviourManager::Instance().GetAction(),
+                 {ActionBehaviour::NPC_FOLLOW, ActionBehaviour::NONE});
 }
 
 }  // namespace
@@ -102,9 +109,8 @@ void QuestFlowNpcManager::UpdateRoleFlow() {
     return;
   }
   mNeedRunStopUpdate = true;
-  if (role->mIsFlowQuestNpc &&
-      PlayerBehaviourManager::Instance().GetAction() == ActionBehaviour::NPC_FOLLOW && !role->IsTransfer() &&
-      !animator->isAttack() && !animator->isSkill())
+  if (role->mIsFlowQuestNpc && HasNothingElseToDo() && !role->IsTransfer() && !animator->isAttack() &&
+      !animator->isSkill())
     WalkAfterEscort(*role);
 }
 
@@ -142,7 +148,7 @@ void QuestFlowNpcManager::LeaveEscortsBut(int64_t questId) {
   const RoleObject* role = UnitObjectManager::Role();
   const bool follows = mFlowData->isFlow || (role && role->mIsFlowQuestNpc);
   const Own<SubQuestDataItem> step = follows ? QuestData::GetOneCriteriaByID(mFlowData->criteriaID) : nullptr;
-  if (follows && FieldOr(step.Get(), &SubQuestDataItem::subTaskSuperID) != questId) GiveUpFollowing();
+  if (follows && !(step && step->subTaskSuperID == questId)) GiveUpFollowing();
 }
 
 // The behaviour comes first, since it cancels what the role was doing.

@@ -6,6 +6,8 @@
 #include "engine/scene/Time.h"
 #include "engine/ui/graphics/Image.h"
 #include "engine/ui/graphics/Text.h"
+#include "features/quests/escorts/QuestFlowNpcManager.h"
+#include "features/quests/executor/QuestManager.h"
 #include "features/social/DataProviderManager.h"
 #include "features/social/team/TeamDataProvider.h"
 #include "features/social/team/TeamPosSyncProvider.h"
@@ -81,6 +83,8 @@ void MainLeftPanel::onFollowChanged(GameSceneObj* sceneObj) {
   const bool followed = std::exchange(mRguid, RolePropQueryMgr::Follow()) != 0;
   if (mRguid != 0) {
     CameraManager::Instance->SetCameraAct(CameraAction_Follow);
+    QuestFlowNpcManager::Instance->LeaveEscortsBut(0);  // or it would draw him back from the next scene
+    if (!followed && QuestManager::Excuting()) RaiseEvent("CloseExcuteTaskEffect");
     TeamDataProvider::LastFollowStatus->Manul = false;
     return PlayerBehaviourManager::Instance().SetAction(ActionBehaviour::TEAM_FOLLOW);
   }
