@@ -37,6 +37,10 @@ TEST_F(LeftColumnTest, TheQuestsRowsFollowTheRecordsAndATapSetsOut) {
   EXPECT_EQ(QuestManager::currentExcuteTaskID, 201);
   EXPECT_TRUE(Widget(row + "/BG/RoundEffect1"));
   EXPECT_TRUE(PlayUntil([] { return glm::distance(Role().Position(), Vector3(-8, 0, -10)) < 3; }));
+  TapWhenFree(kQuestPage + "main");
+  const std::string frame = kQuestPage + "main/ExcuteTask";
+  ASSERT_TRUE(Widget(frame));
+  EXPECT_GT(Widget(frame)->GetTransform().Scale().x, 0);
   QuestDataProvider::SendGiveupTask(201);
   EXPECT_TRUE(PlayUntil([&] { return !Widget(row); }));
   EXPECT_EQ(Errors(), std::vector<std::string>());

@@ -95,7 +95,8 @@ void MainLeftPanel::ExcuteTaskEffect(const Value& questId) {
   CustomCellRenderer* row = GetTaskCellRenderer(id);
   if (!QuestData::GetQuestItem(id) || !row) return;
   Transform* background = row->GetTransform().FindChild("BG");
-  PutFrameOn(background ? *background : row->GetTransform(), *row);
+  const bool isSeen = background && GameTools::SelfSafeActive(&background->GetSceneObject());
+  PutFrameOn(isSeen ? *background : row->GetTransform(), *row);  // the main quest has one of its own
   PutRingOn(*row, mIsMainTask);
 }
 
