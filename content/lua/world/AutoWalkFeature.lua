@@ -21,6 +21,7 @@ end
 
 -- Whoever sets out himself follows no escort any more, nor the leader of his team, or would be stopped at once.
 local function set_out(scene)
+  ended, interrupted = nil, nil  -- also when he was quicker than the scene after a lost connection
   local unit = role()
   if unit and unit.mIsFlowQuestNpc and scene ~= unit.mFlowQuestNpcScene then QuestFlowNpcManager.Instance:RoleEndFindPath(nil) end
   for _, event in ipairs { 'ClickTaskCancelFollow', 'CancelTeamFollow' } do events:DispatchEvent(event) end
@@ -34,11 +35,21 @@ local function is_closed(request)
     and not TeamData.CanTeamFollow(GameSceneManager.Instance.SceneId, pos.x, pos.y, pos.z)
 end
 
+-- A quest that the role no longer goes for isn't in hand either.
+local function put_down(request)
+  if request and request.type == FindPathType.FindPathType_Quest and request.data.taskId == QuestManager.currentExcuteTaskID then
+    events:DispatchEvent('CloseExcuteTaskEffect')
+  end
+end
+local function give_up() put_down(walking or waiting) end
+
 -- Forgets the walk; also the manager's request, unless that is a newer one.
 local function finish()
   local request = walking
   walking = nil
   if request and requests.mCurrFindPathInfo == request then requests:ClearCSFindPathData() end
+  local data = role() and role().DataObject
+  if data and data:QueryPropInt('Dead') == 1 then put_down(request) end
   return request
 end
 
@@ -59,11 +70,6 @@ local function on_path_end()
   events:DispatchEvent('AutoWalkArrived', request)
 end
 
--- A quest that the role no longer walks for isn't in hand either.
-local function give_up()
-  if walking and walking.type == FindPathType.FindPathType_Quest then events:DispatchEvent('CloseExcuteTaskEffect') end
-end
-
 local walk
 
 -- A skill that the server has been asked for would end the walk as it begins.
@@ -80,8 +86,8 @@ end
 
 function walk(request)
   local unit = role()
-  if request and walking and request.type ~= walking.type then give_up() end
-  local left = walking
+  local left, before = walking, walking or waiting
+  if request and before and request.type ~= before.type then put_down(before) end
   local follows = request and request.type == FindPathType.FindPathType_Follow
   local goes_on = follows and left and left.type == request.type
   walking, waiting = nil, nil
@@ -138,6 +144,7 @@ events:AddEventListener('CancelAutoPath', give_up)  -- the player strikes, casts
 for _, event in ipairs { 'LuaStopAutoMove', 'CancelAutoPath', 'BreakAutoPath' } do events:AddEventListener(event, stop) end
 events:AddEventListener('ProgressSwitchScene', function(scene)
   set_out(scene)  -- the escort's, when it leads there
+  if not (role() and role().mIsFlowQuestNpc) then events:DispatchEvent('CloseExcuteTaskEffect') end
   requests:ClearCSFindPathData()  -- or giving up the quest of the walk before would call off this journey
   waiting = { sceneId = scene }  -- as the map asks for it, whatever the role was on its way for before
 end)
@@ -161,7 +168,9 @@ events:AddEventListener('EntryScene', function()
   ended, has_arrived = finish() or waiting, false
 end)
 events:AddEventListener('Transfer_False', function()
-  if role() and not role().IsDestroyed then waiting = nil end  -- broken off, rather than over with the role's scene
+  if not role() or role().IsDestroyed then return end  -- over with the role's scene, rather than broken off
+  put_down(waiting)
+  waiting = nil
 end)
 events:AddEventListener('Reconnect', function() interrupted = ended or interrupted end)  -- it may drop twice in a row
 events:AddEventListener('SceneLoaded', function()

@@ -36,6 +36,11 @@ Own<HiredKillerDataInfo> BountyTargetIn(const VarList& values) {
   return target;
 }
 
+// Until the role has ended its blow; see IUnitObject::ContinueTransfer.
+void StopWaitingToTravel() {
+  TimerManager::Instance->RemoveTimer("TimerCheckContinueTransfer", true);
+}
+
 }  // namespace
 
 bool QuestManager::Excuting() {
@@ -68,6 +73,8 @@ void QuestManager::OnCreated() {
   mSubscriptions.Event("SwitchScene", {this, &QuestManager::OnSwitchScene});
   mSubscriptions.Event("SceneStartLoading", {this, &QuestManager::OnStartSwitchScene});
   mSubscriptions.Event("ProgressSwitchScene", {this, &QuestManager::OnProgressSwitchScene});
+  for (const char* otherWish : {"BreakAutoPath", "CancelAutoPath"})
+    mSubscriptions.Event(otherWish, [](const Value&) { StopWaitingToTravel(); });
   mSubscriptions.Event("EventExcuteQuest", {this, &QuestManager::EventExcuteTask});
   mSubscriptions.Event("QuestMainLeftRefresh", {this, &QuestManager::MainLeftRefresh});
   mSubscriptions.Container(kBagView, {this, &QuestManager::onToolBoxCallBack}, false, /*noClear*/ true);
@@ -109,6 +116,13 @@ void QuestManager::OnUpdate() {
 void QuestManager::BreakOffJourney() {
   FindPathManager::Instance->LuaStopAutoMove();
   OnCancelMapEvent();
+}
+
+void QuestManager::OnCancelMapEvent() {
+  PATCHABLE(this);
+  StopWaitingToTravel();
+  RoleObject* role = UnitObjectManager::Role();
+  if (role && role->IsTransfer()) role->SetIsTransfer(false);
 }
 
 void QuestManager::QuestDeleteEvent(int64_t questId) {

@@ -73,6 +73,7 @@ void QuestManager::TakeUp(const Own<QuestDataItem>& data, bool fightsOn) {
   if (!role || IsStoryTold()) return;
   if (role->QueryPropInt("VelishaTrialGroupID") >= 1) return ShowTip(TextData::GetText("UI_Trial_07"));
 
+  OnCancelMapEvent();  // he was about to leave for another quest
   QuestFlowNpcManager::Instance->LeaveEscortsBut(row->ID);
   RaiseEvent("CloseExcuteTaskEffect");
   QuestDataProvider::SendAutoQuest(row->ID);
@@ -82,7 +83,6 @@ void QuestManager::TakeUp(const Own<QuestDataItem>& data, bool fightsOn) {
     if (!fightsOn && !followsEscort) PlayerBehaviourManager::Instance().SetAction(ActionBehaviour::TASK);
   }
   if (!MayPursueHere(*quest, *row)) return;
-  OnCancelMapEvent();  // he was about to leave for another quest
   if (state == QUEST_STATUS_FAILED) return QuestDataProvider::SendRemoveTask(row->ID);
   Pursue(quest, *row);
 }
@@ -238,12 +238,6 @@ void QuestManager::TransferTo(int sceneId) {
 void QuestManager::SwitchScene(int sceneId) {
   PATCHABLE(this, sceneId);
   GameCommand::SendCustom(CustomHeader::CLIENT_CUSTOMMSG_SWITCH_SCENE, sceneId);
-}
-
-void QuestManager::OnCancelMapEvent() {
-  PATCHABLE(this);
-  RoleObject* role = UnitObjectManager::Role();
-  if (role && role->IsTransfer()) role->SetIsTransfer(false);
 }
 
 void QuestManager::ExcutAcceptLoopTask(const Own<LoopQuestDataItem>& data) {

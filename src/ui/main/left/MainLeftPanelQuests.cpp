@@ -73,7 +73,8 @@ void TellWhereItLeads(const Own<QuestDataItem>& quest) {
 
 bool CanSetOut(const RoleObject* role) {
   if (!role || !role->DataObject() || !role->AnimatorComponent) return false;
-  if (role->AutoFight()) return true;  // he strikes all the time, and goes after the blow
+  // Who fights by himself strikes all the time, and goes after the blow. Until then he may change his mind.
+  if (role->AutoFight() || QuestManager::Excuting()) return true;
   AnimatorComponent& animation = *role->AnimatorComponent;
   return !animation.isAttack() && !animation.isSkill() && !animation.isJump() && !animation.isJumpEnd();
 }

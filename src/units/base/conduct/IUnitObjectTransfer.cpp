@@ -123,7 +123,9 @@ void IUnitObject::ContinueTransfer(const VoidDelegate& callback) {
   if (AutoFightComponent && AutoFightComponent->AutoFight()) AutoFightComponent->SetAutoFight(false);
   switch (CanTransfer()) {
     case kMayNotCast:
+      timers.RemoveTimer(kTransferWaitTimer, true);
       ShowTip(TextData::GetCSharpText("CS_Tips_001"));
+      RaiseEvent(ClientEventDefine::BreakAutoPath);  // the walk that was to go on there
       break;
     case kMayCast:
       SetIsTransfer(true);
