@@ -92,7 +92,10 @@ TEST_F(JourneyTest, WhoIsAfraidIsToldOnceThatHeMaynt) {
 TEST_F(JourneyTest, AQuestIsPutDownWithTheWayToIt) {
   const std::pair<const char*, std::function<void()>> ways[] = {
       {"a strike", [&] { TapWhenFree("JoyStickPanel/RB/RB/Attack"); }},
-      {"a death", [&] { Order({{"do", "change"}, {"id", {1, 1}}, {"properties", {{"Dead", 1}}}}); }},
+      {"a death",
+       [&] {
+         Order({{"do", "change"}, {"id", {1, 1}}, {"properties", {{"Dead", 1}}}});
+       }},
       {"the map", [] { RaiseEvent("ProgressSwitchScene", 1001); }},
   };
   for (int quest : {kYardQuest, kFoxQuest})
