@@ -353,6 +353,31 @@ TEST_F(ByFingersTest, ACarrierGoesWhereItsDriverIsSteeredAndStaysWhereItIsLeft) 
   EXPECT_GT(glm::distance(mount.Position(), Role().Position()), 3);
 }
 
+TEST_F(ByFingersTest, ACartTurnsAndBacksUpInAJumpAsOnTheGround) {
+  AddNpc(20, kFox, {10, 0, 13}, {{"Script", "Mounts"}, {"Force", 1}});
+  Order({{"do", "link"}, {"id", Id(20)}, {"to", Id(kRole)}});
+  for (int frames : {20, 60}) {
+    SetFrameRate(frames);
+    for (const Vector2& stick : {Vector2(1, 0), Vector2(0, -1)}) {
+      PlaceRole({0, 0, 0});
+      PushStick(stick);
+      Run(0.5);
+      Hit(kJump);
+      for (int frame = 0; frame < 1.5 * frames; ++frame) {
+        const Vector3 from = Role().Position();
+        const Quaternion before = Role().Rotation();
+        Run(1. / frames);
+        const Vector3 ahead = Role().Rotation() * kForward, way = Role().Position() - from;
+        ASSERT_LT(AngleBetween(before * kForward, ahead), 60. / frames) << "in a frame of " << frames;
+        ASSERT_GT(glm::dot(way, stick.y < 0 ? -ahead : ahead), 0) << "in a frame of " << frames;
+      }
+      EXPECT_FALSE(Movement().mIsFly);
+      Pointer::Release(kLeft);
+      Run(1);
+    }
+  }
+}
+
 }  // namespace
 
 }  // namespace game

@@ -117,9 +117,11 @@ Vector3 MoveComponent::TryJump(JUMP_STEP_MODE trystate, float spendtime, float t
   return point;
 }
 
-// Where the own role flies to, straight up or with length 1. As in a run, the body turns there after it.
+// Where the own role flies to, straight up or with length 1. As in a run, the body turns there after it. A
+// cart flies on along its last step, which may be backwards.
 Vector3 MoveComponent::Flight() const {
-  return JoystickMoves() ? UnitObject->targetRotation() * kForward : Vector3(0);
+  if (!JoystickMoves()) return Vector3(0);
+  return UnitObject->mIsCarrier ? normalStep : UnitObject->targetRotation() * kForward;
 }
 
 void MoveComponent::sendPosToServer(const ValueList& args) {
@@ -165,10 +167,13 @@ void MoveComponent::UpdateJump() {
 void MoveComponent::TurnInAir() {
   const AnimatorComponent& animation = *Animation();
   RoleObject* role = OwnRole();
-  if (!role || !(animation.isRun() || animation.isBackSkill() || animation.isCarryWalk() ||
-                 animation.isJump() || animation.isLiftWalk()))
-    return;
-  role->SetRotation(role->mIsArrow ? role->targetRotation() : role->NextRotation());
+  if (!role) return;
+  if (role->mIsCarrier) {
+    if (role->mIsPress()) TurnRole(*role);
+  } else if (animation.isRun() || animation.isBackSkill() || animation.isCarryWalk() || animation.isJump() ||
+             animation.isLiftWalk()) {
+    role->SetRotation(role->mIsArrow ? role->targetRotation() : role->NextRotation());
+  }
 }
 
 void MoveComponent::UpdateOtherJump() {
@@ -179,7 +184,7 @@ void MoveComponent::UpdateOtherJump() {
     if (!IsRise(mIsJump)) return;
     const float way = mFlySpeed * time;
     const bool fliesOn = changePos;
-    RiseStep(fliesOn ? UnitObject->Rotation() * kForward * way : WayToGoal(way), float(Time::Delta()));
+    RiseStep(fliesOn ? normalStep * way : WayToGoal(way), float(Time::Delta()));
     if (!mIsFly && !fliesOn) CloseUpTo(target);
     return;
   }
@@ -261,8 +266,7 @@ void MoveComponent::ReportFall() {
 void MoveComponent::ReportLanding() {
   enum { kStands = 1, kRunsOn = 2 };
   RemoveRiseTimers();  // a script may have replaced StopJump
-  GameCommand::RequstRoleCustomStop(UnitObject->Position(),
-                                    glm::radians(ToEuler(UnitObject->targetRotation()).y),
+  GameCommand::RequstRoleCustomStop(UnitObject->Position(), UnitObject->GetForwardAngle(),
                                     JoystickMoves() ? kRunsOn : kStands);
   // Until the thumb is heard again he would take a step of the run from before the jump, wherever it led.
   const Vector3 way = Flight();
@@ -305,7 +309,9 @@ void MoveComponent::SetOtherJumpTo(const Vector3& target) {
 void MoveComponent::FlyTowards(const Vector3& goal) {
   target = goal;
   changePos = GameTools::Distance2D(goal, UnitObject->Position()) >= kJumpsForward;
-  if (changePos) UnitObject->Turn2Target(goal);
+  if (!changePos) return;
+  normalStep = Normalized(GameTools::GetPosXZ(goal - UnitObject->Position()));
+  UnitObject->mIsCarrier ? UnitObject->CarrierTurn2Target(goal) : UnitObject->Turn2Target(goal);
 }
 
 void MoveComponent::EndFlightAt(const Vector3& place) {

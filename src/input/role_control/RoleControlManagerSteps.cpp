@@ -58,10 +58,10 @@ void RoleControlManager::NormalMove() {
            animator.isEmbraceMoveAIdle();
   };
   auto walksSharply = [&] { return animator.isCS() || animator.isSkillWind() || animator.isJumpEnd(); };
-  if (!CameraManager::Instance->mInRestCamera) {
+  if (!CameraManager::Instance->mInRestCamera && !mRole->mIsCarrier) {  // a cart turns with its steps
     if (walksSharply() || animator.isAttack()) {
       RotateXZImmediately();
-    } else if ((walksFreely() || animator.isJump()) && !mRole->mIsCarrier) {
+    } else if (walksFreely() || animator.isJump()) {
       TurnGradually();
     }
   }

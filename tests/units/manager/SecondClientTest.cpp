@@ -84,6 +84,15 @@ TEST_F(SecondClientTest, ItsCartIsSeenToTurnWithTheBend) {
   Play(0.4);
   EXPECT_LT(mira->Position().x, turn.x - 1);
   EXPECT_NEAR(ToEuler(mira->Rotation()).y, kRight, 5) << "it backs up";
+
+  Play(1);
+  const Vector3 jump = mira->Position();
+  Order({{"do", "visitor reports"},
+         {"name", "Mira"},
+         {"values", {2, jump.x, 0., jump.z, jump.x - 3.5, 2.1, jump.z, 5.5, 10., 20., 1}}});
+  Play(0.4);
+  EXPECT_LT(mira->Position().x, jump.x - 1);
+  EXPECT_NEAR(ToEuler(mira->Rotation()).y, kRight, 5) << "also in a jump";
 }
 
 TEST_F(SecondClientTest, ItsArcherIsSeenToLookAtHisFoeOnTheRun) {

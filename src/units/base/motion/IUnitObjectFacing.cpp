@@ -97,7 +97,8 @@ void IUnitObject::Turn2Target(IUnitObject* obj) {
 
 void IUnitObject::CarrierTurn2Target(const Vector3& pos) {
   PATCHABLE(this, pos);
-  if (CarrierTurnSpeed() == 0) return;
+  const bool jumps = MoveComponent && MoveComponent->mIsFly;  // which is reported without that speed
+  if (CarrierTurnSpeed() == 0 && !jumps) return;
   Vector3 way = pos - Position();
   bool reverses = AngleBetween(Rotation() * kForward, way) > 90;
   mtargetRotation = YawRotation(YawOf(reverses ? -way : way));
