@@ -139,6 +139,7 @@ TEST_P(AtEachFrameRate, ADoubleJumpReportsBothRisesAndTheLanding) {
 TEST_P(AtEachFrameRate, TheRoleFallsFromTheLedge) {
   PlaceRole({-31, 3, 15}, 90);
   ASSERT_TRUE(RunUntil([] { return Movement().mIsFly || (Steer({1, 0, 0}), false); }));
+  EXPECT_GT(Role().Position().y, 2.9f) << "it begins with a drop";
   RoleControlManager::Instance->mIsMoving = false;
   Role().Stop();
   Movement().StartJump();  // too late

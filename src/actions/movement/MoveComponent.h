@@ -185,7 +185,7 @@ class MoveComponent : public Component {
   HIDDEN bool HasWaypoint() const;
   HIDDEN bool TakeStep();
   HIDDEN void ReportStep(RoleObject& role, const Vector3& from);
-  HIDDEN bool FallFromLedge();
+  HIDDEN bool FallFromLedge(float height);
   HIDDEN void PassWaypoints();
   HIDDEN void FinishSegment();
 

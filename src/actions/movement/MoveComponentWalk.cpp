@@ -170,7 +170,7 @@ void MoveComponent::Move() {
   if (!TakeStep()) return;
   if (role) {
     ReportStep(*role, from);
-    if (FallFromLedge()) return;
+    if (FallFromLedge(from.y)) return;
   }
   PassWaypoints();
 }
@@ -244,17 +244,21 @@ void MoveComponent::ReportStep(RoleObject& role, const Vector3& from) {
                                                     role.mCarrierRotateSpeed);
 }
 
-bool MoveComponent::FallFromLedge() {
+// From the height before the step, which has pressed the role down.
+bool MoveComponent::FallFromLedge(float height) {
   IUnitObject& role = *UnitObject;
   // Only the server's orders set the mode, so a role that the player steers may have none.
   const Motion mode = role.CurrentMotionMode();
   const bool isSteered = JoystickMoves() && (mode == Motion::MMODE_MOTION || mode == Motion::MMODE_STOP);
   if (!isSteered && !(role.IsFindingPath() && mode == Motion::MMODE_MOTION)) return false;
   if (CharacterEnabled() && mCFlag != kCollidedNowhere) return false;
-  if (role.Position().y - OnGround(role.Position()).y <= kLedgeHeight) return false;
+  if (height - OnGround(role.Position()).y <= kLedgeHeight) return false;
 
   if (!CharacterEnabled()) SetCharacterEnabled(true);
-  mJumpSpeed = 0;
+  mGravity = mGravityConf;
+  const float seconds = 1 / Status::FPS(), fallen = DistanceS(0, seconds, mGravity);
+  mCharacterCtrl->Move(kUp * (height + fallen - role.Position().y));
+  mJumpSpeed = SpeedVt(0, seconds, mGravity);
   mIsFly = mIsDown = true;
   mIsJump = ClientConstDefine::STEP_1;
   ReportFall();
