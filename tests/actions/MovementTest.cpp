@@ -93,6 +93,37 @@ TEST_F(MovementTest, WhoIsStunnedOnTheRunStopsThereAndReportsIt) {
   EXPECT_EQ(ReportedModes().back(), 0);
 }
 
+TEST_F(MovementTest, WhoBurrowsOrIsKnockedOverStopsThereUnlessHeIsPushed) {
+  for (const char* pose : {"FerretStart", "GetHitGround"}) {
+    PlaceRole({10, 0, 10});
+    ASSERT_TRUE(RunUntil([] { return Steer({0, 0, 4}), Role().Position().z > 11; }));
+    ReportedModes();
+    const Vector3 place = Role().Position();
+    Animation().Force(pose);
+    Run(0.5);
+    EXPECT_LT(glm::distance(Role().Position(), place), 0.25f) << pose;
+    EXPECT_EQ(ReportedModes().back(), MMODE_STOP) << pose;
+
+    Role().OnMoving(MMODE_MOTION_HITBACK, 0, place + Vector3(2, 0, 0), 5.5f, 0);
+    Animation().ForcePlayAction(pose, true, true, AnimatorComponent::kBodyLayer);
+    Run(0.5);
+    EXPECT_GT(Role().Position().x, 11.5f) << pose;
+    Animation().ForcePlayAction("Idle", true, true, AnimatorComponent::kBodyLayer);
+    Run(0.5);
+  }
+}
+
+TEST_F(MovementTest, WhoBurrowsOnHisWayGoesOnAfterwards) {
+  Role().FindPathMove({10, 0, 20}, 5.5f, true);
+  Run(0.5);
+  const Vector3 place = Role().Position();
+  Animation().Force("FerretStart");
+  Run(0.5);
+  EXPECT_LT(glm::distance(Role().Position(), place), 0.25f);
+  Animation().Force("FerretDown");
+  EXPECT_TRUE(RunUntil([] { return Role().Position().z > 19; }));
+}
+
 TEST_F(MovementTest, ARoleThatGoesOnItsWayLeavesNothingForTheNext) {
   Role().FindPathMove({10, 0, 32.5f}, 5.5f, true);
   Run(0.2);

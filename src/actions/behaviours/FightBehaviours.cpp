@@ -119,6 +119,7 @@ void HurtController::OnStateEnter(Animator& animator, const AnimatorStateInfo& s
   PATCHABLE(this, animator, state, layer);
   TakeOver(animator, FSMDefine::FSMSTATE_HURT);
   if (Driver() && UnitObject->DataObject()) Driver()->SetAnimatorSpeed(1);
+  EndOwnRun();
 }
 
 void BuffController::OnStateEnter(Animator& animator, const AnimatorStateInfo& state, int layer) {
@@ -127,6 +128,7 @@ void BuffController::OnStateEnter(Animator& animator, const AnimatorStateInfo& s
   DropQueuedShot();
   EnterLogicState(FSMDefine::FSMSTATE_BUFF);
   if (Driver()) ClearFlags(animator, Locomotion::kAll);
+  EndOwnRun();
 }
 
 void WarningController::OnStateEnter(Animator& animator, const AnimatorStateInfo& state, int layer) {

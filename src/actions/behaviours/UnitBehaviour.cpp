@@ -1,9 +1,11 @@
 #include "actions/behaviours/UnitBehaviour.h"
 
 #include "actions/animator/AnimatorComponent.h"
+#include "actions/movement/MoveComponent.h"
 #include "actions/states/FSMComponent.h"
 #include "engine/core/Lists.h"
 #include "engine/scene/SceneObject.h"
+#include "input/role_control/RoleControlManager.h"
 #include "session/mirror/GameSceneObj.h"
 #include "skills/runtime/SkillComponent.h"
 #include "units/kinds/NpcObject.h"
@@ -50,6 +52,12 @@ void UnitBehaviour::TakeOver(Animator& animator, const std::string& state) {
   DropQueuedShot();
   EnterLogicState(state);
   ClearFlags(animator, Locomotion::kAll);
+}
+
+void UnitBehaviour::EndOwnRun() {
+  if (!IsOwnRole() || UnitObject->IsFindingPath()) return;
+  const Ref movement = UnitObject->MoveComponent;
+  if (movement && !movement->IsPushed()) RoleControlManager::Instance->ReportHalt();
 }
 
 void UnitBehaviour::ResetRemoteStep() {

@@ -30,6 +30,7 @@ class UnitBehaviour : public StateBehaviour {
   // All of these, for a state that breaks off whatever the unit was about to do.
   HIDDEN void TakeOver(Animator& animator, const std::string& state);
 
+  HIDDEN void EndOwnRun();        // or the own role would slide on in its new pose; a push goes on
   HIDDEN void ResetRemoteStep();  // of the own role
   HIDDEN void ResetHeadPoint();
   // The lock-on marker of another player or an NPC, and its place at rest.

@@ -80,6 +80,7 @@ class MoveComponent : public Component {
                   bool isAbsHeight);  // nothing ever blocks
   void OnLocation(const Vector3& target, float orient);
   void OnApplayGravity(const Value& o);
+  HIDDEN bool IsPushed() const;                 // by the server, whether the unit can move or not
   HIDDEN void EndWalkAt(const Vector3& place);  // on the way to its goal; at once when it has passed that
   void ClearPath(bool invoke);
   void ClearPathPoint();

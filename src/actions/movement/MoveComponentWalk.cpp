@@ -36,13 +36,6 @@ constexpr float kLedgeHeight = 0.7f;
 constexpr float kOvershootingSpeed = 30;
 constexpr int kPathCheckFrames = 5;
 
-// The server moves the unit so, whether it can move or not.
-bool IsPush(Motion mode) {
-  return mode == Motion::MMODE_MOTION_PASSIVE || mode == Motion::MMODE_MOTION_DRAG ||
-         mode == Motion::MMODE_MOTION_HITBACK || mode == Motion::MMODE_MOTION_HITAIR ||
-         mode == Motion::MMODE_MOTION_HITGROUND || mode == Motion::MMODE_MOTION_DEAD;
-}
-
 bool HasCovered(float walked, float length) {
   return walked > length - kArrival;
 }
@@ -57,10 +50,17 @@ Quaternion Facing(const Vector3& from, const Vector3& to) {
 
 }  // namespace
 
+bool MoveComponent::IsPushed() const {
+  const Motion mode = UnitObject->CurrentMotionMode();
+  return mode == Motion::MMODE_MOTION_PASSIVE || mode == Motion::MMODE_MOTION_DRAG ||
+         mode == Motion::MMODE_MOTION_HITBACK || mode == Motion::MMODE_MOTION_HITAIR ||
+         mode == Motion::MMODE_MOTION_HITGROUND || mode == Motion::MMODE_MOTION_DEAD;
+}
+
 void MoveComponent::Move(const Vector3& target, float speed, bool bPlayMove, bool bChangeOrient) {
   PATCHABLE(this, target, speed, bPlayMove, bChangeOrient);
   IUnitObject& unit = *UnitObject;
-  if (unit.CantMove() && unit.CantRotate() && !IsPush(unit.CurrentMotionMode())) return unit.Stop();
+  if (unit.CantMove() && unit.CantRotate() && !IsPushed()) return unit.Stop();
 
   unit.SetmMoveType(GameDefine::MoveType::MOVE);
   if (!IsMoving()) unit.mVertifyLastPos = target;  // or it may be stopped before its first step
@@ -190,6 +190,8 @@ bool MoveComponent::PrepareRoleStep(RoleObject& role) {
     RaiseEvent(ClientEventDefine::BreakAutoPath);
     return false;
   }
+  // A buff's pose holds him up on his path. On a run it has ended his step.
+  if (role.IsFindingPath() && IsInLogicState(role, FSMDefine::FSMSTATE_BUFF) && !IsPushed()) return false;
   TurnRole(role);
   if (!role.CantMove() || role.CanBeMove()) return true;
   if (IsInLogicState(role, FSMDefine::FSMSTATE_RUN) && !RoleControlManager::Instance->mPassiveMove &&
@@ -236,7 +238,7 @@ bool MoveComponent::TakeStep() {
 // The server knows of the moves that it has ordered.
 void MoveComponent::ReportStep(RoleObject& role, const Vector3& from) {
   Motion mode = role.CurrentMotionMode();
-  if (IsPush(mode) || mode == Motion::MMODE_MOTION_DASH || mode == Motion::MMODE_MOTION_SPURT) return;
+  if (IsPushed() || mode == Motion::MMODE_MOTION_DASH || mode == Motion::MMODE_MOTION_SPURT) return;
   if (Animation() && Animation()->isRunAttack()) return;  // RoleControlManager reports where it also shoots
   if (role.mQteType == RoleObject::kQteWalking || glm::distance(from, role.Position()) <= kReportedStep)
     return;
