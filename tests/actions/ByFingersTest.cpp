@@ -259,6 +259,18 @@ TEST_F(ByFingersTest, ABlowEndsTheRunBeforeItAlsoForOthers) {
   Pointer::Release(kLeft);
 }
 
+TEST_F(ByFingersTest, ATurnToAFoeInTheMiddleOfABlowIsReportedAtOnce) {
+  AddNpc(20, kFox, {10, 0, 8}, {{"Hp", 99999}});
+  Pointer::Press(kRight, MiddleOf(kAttack));
+  ASSERT_TRUE(RunUntil([] { return StateOf(Role()) == "normalAttack_Combo_2"; }));
+  Run(0.1);
+  ReportedModes();
+  Role().SetmLockTarget(Find(20));
+  Run(0.1);
+  EXPECT_THAT(ReportedModes(), testing::Contains(int(MMODE_STOP)));
+  Pointer::Release(kRight);
+}
+
 TEST_F(ByFingersTest, WhoStandsBesideTheRoleDoesNotKeepItFromRolling) {
   AddNpc(20, kFox, {10, 0, 11});
   AddPlayer(21, {11, 0, 10});

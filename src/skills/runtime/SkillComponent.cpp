@@ -145,8 +145,7 @@ void SkillComponent::CheckDash(int64_t skillId) {
       if (distance > kMeleeReach && distance <= mDashMaxDistance + kMeleeReach) return Dash(*role, *target);
     }
   }
-  EndTurn();
-  CheckTurn2Target(skillId);
+  TurnBlow(skillId);
   ClientBattleManager::Instance().ReleaseAttack(UnitObject.Get(), skillId, 0);
 }
 
@@ -184,6 +183,18 @@ bool SkillComponent::InDashCD() {
 // Of the own role to where it is steered: the server hears now where it will look.
 void SkillComponent::EndTurn() {
   if (RoleObject* role = Role()) role->SetRotation(role->targetRotation());
+}
+
+// A blow reports where it goes as it begins, so the others would see a turn in its middle only with the next.
+void SkillComponent::TurnBlow(int64_t skillId) {
+  constexpr float kNoticedTurn = 10;
+  const RoleObject* role = Role();
+  const Vector3 before = role ? role->Rotation() * kForward : Vector3(0);
+  EndTurn();
+  CheckTurn2Target(skillId);
+  if (role && Animation() && Animation()->isAttack() &&
+      AngleBetween(before, role->Rotation() * kForward) > kNoticedTurn)
+    RoleControlManager::Instance->SendStop2Server();
 }
 
 void SkillComponent::CheckTurn2Target(int64_t skillId) {

@@ -57,6 +57,7 @@ class SkillComponent : public Component {
   void InitDash();
   bool InDashCD();
   HIDDEN void EndTurn();
+  HIDDEN void TurnBlow(int64_t skillId);
   void CheckTurn2Target(int64_t skillId);
   void ReleaseSkill(int64_t skillId, const Vector3& vec);
   bool SkillControlState();  // whether the player may steer now
