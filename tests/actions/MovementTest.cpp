@@ -217,13 +217,43 @@ TEST_P(AtEachFrameRate, AnotherPlayerWhoLandsShortOfWhereHeStandsClosesUp) {
 
 TEST_P(AtEachFrameRate, AnotherPlayerFallsFromTheLedge) {
   IUnitObject& other = AddPlayer(20, {-31, 3, 15});
-  other.OnMoving(MMODE_MOTION, glm::half_pi<float>(), {-30.3f, 3, 15}, 5.5f, 0);
+  for (float northwards : {0.f, 1.5f}) {  // at a slant he is still near the edge
+    other.OnLocation({-31, 3, 15}, 0);
+    other.OnMoving(MMODE_MOTION, 0, {-30.3f, 3, 15 + northwards}, 5.5f, 0);
+    Run(0.2);
+    other.OnMoving(MMODE_SINK, 0, {-29.88f, 0, 15 + northwards}, 5.5f, 0);
+    Run(0.1);
+    EXPECT_EQ(StateOf(other), "JumpDown");
+    EXPECT_LT(HighestUntilLanded(other), 3);
+    EXPECT_NEAR(other.Position().y, 0, 0.05f);
+    Run(1);
+  }
+}
+
+TEST_P(AtEachFrameRate, AnotherPlayerWhoStandsAtTheWallJumpsAsHighAsElsewhere) {
+  IUnitObject& other = AddPlayer(20, {-15, 0, -16.3f}, {{"JumpStep", 1}, {"JumpStep1Speed", 10.0}});
+  other.OnMoving(MMODE_JUMP, 0, {-15, 2, -16.11f}, 5.5f, 0);  // his own client knows him slimmer
+  EXPECT_NEAR(HighestUntilLanded(other), 2.5f, 0.1f);
+}
+
+TEST_P(AtEachFrameRate, WhoIsFrightenedAgainInAJumpRunsAwayOnceHeHasLanded) {
+  IUnitObject& other = AddPlayer(20, {12, 0, 10}, {{"JumpStep", 1}, {"JumpStep1Speed", 10.0}});
+  other.OnMoving(MMODE_JUMP, 0, {12, 2, 10}, 5.5f, 0);
+  Movement().StartJump();
   Run(0.2);
-  other.OnMoving(MMODE_SINK, glm::half_pi<float>(), {-29.9f, 0, 15}, 5.5f, 0);
-  Run(0.1);
-  EXPECT_EQ(StateOf(other), "JumpDown");
-  EXPECT_LT(HighestUntilLanded(other), 3);
-  EXPECT_NEAR(other.Position().y, 0, 0.05f);
+  for (int fears : {1, 2}) {
+    for (int unit : {kRole, 20}) {
+      Change(unit, {{"CantMove", fears}});
+      const Vector3 goal = GameTools::GetPosXZ(Find(unit)->Position()) + Vector3(0, 0, 12);
+      if (fears == 1) Find(unit)->OnMoving(MMODE_MOTION_PASSIVE, 0, goal, 4, 0);
+    }
+    if (fears == 1) EXPECT_NEAR(other.Position().z, 10, 0.1f);
+  }
+  Run(1.7);
+  for (IUnitObject* unit : {&other, static_cast<IUnitObject*>(&Role())}) {
+    EXPECT_GT(unit->Position().z, 14);
+    EXPECT_EQ(StateOf(*unit), "Run");
+  }
 }
 
 TEST_P(AtEachFrameRate, AnotherPlayerJumpsAgainstTheWallAndComesAllTheWayDown) {
@@ -236,13 +266,15 @@ TEST_P(AtEachFrameRate, AnotherPlayerJumpsAgainstTheWallAndComesAllTheWayDown) {
   EXPECT_EQ(Watch(other, 1), "JumpEnd Idle");
 }
 
-TEST_F(MovementTest, ARunnerWhoWasThereBeforeTheGroundDoesNotRunBelowIt) {
-  IUnitObject& other = AddPlayer(20, {10, 0, 14});
+TEST_F(MovementTest, WhoWasThereBeforeTheGroundIsOnIt) {
+  IUnitObject &other = AddPlayer(20, {10, 0, 14}), &jumper = AddPlayer(21, {12, 0, 14});
+  jumper.SetPosition({12, 2, 14});
   other.OnMoving(MMODE_MOTION, 0, {10, 0, 20}, 5.5f, 0);
   Run(0.1);
   other.SetPosition({10, -1, 15});
   NavMeshDataManager::Instance->SetApplyGravity(true);  // as the scene's colliders do
   EXPECT_NEAR(other.Position().y, 0, 0.05f);
+  EXPECT_NEAR(jumper.Position().y, 0, 0.05f);
 }
 
 TEST_F(MovementTest, AJumpThatEndsInSomebodysArmsLeavesTheShadowsDiscAtTheFeet) {

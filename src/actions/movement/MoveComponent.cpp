@@ -179,9 +179,11 @@ void MoveComponent::OnApplayGravity(const Value& o) {
   IUnitObject& unit = *UnitObject;
   Vector3 place = unit.Position();
   if (unit.AsRole()) return unit.SetPosition(NearestGround(place));
-  if (!IsMoving() || mIsFly) return;
+  using Unit = IUnitObject;
+  constexpr int kElsewhere = Unit::IsHeld | Unit::Sits | Unit::Climbs | Unit::Hangs | Unit::Flies;
+  if (mIsFly || unit.Occupations() & kElsewhere) return;
   constexpr float kAboveFeet = 1;
-  place.y = MirrorOf(unit).GetDestY();  // his last steps may have had no ground yet
+  if (IsMoving()) place.y = MirrorOf(unit).GetDestY();  // his last steps may have had no ground yet
   unit.SetPosition(OnGround(place, kAboveFeet));
 }
 

@@ -47,7 +47,7 @@ class MoveComponent : public Component {
   float gravity = -30;                       // the speed that presses a walking controller down
   float _speed = 1;
   float _lastSpeed = 4.5f;      // of another player's last run
-  Vector3 start{0}, target{0};  // of the segment; also where another unit jumps to
+  Vector3 start{0}, target{0};  // of the segment
   float distance = 0;
   Nullable<Points> mMovePosList = Points();  // gone after Clear, as the two other lists
   int mCurMovePosIndex = 1;
@@ -197,6 +197,7 @@ class MoveComponent : public Component {
 
   HIDDEN void TurnInAir();
   HIDDEN void FallStep();
+  HIDDEN void OtherFallStep();
   HIDDEN void RiseStep(Vector3 motion, float seconds);
   HIDDEN Vector3 Flight() const;
   HIDDEN void FlyTowards(const Vector3& goal);
@@ -209,6 +210,7 @@ class MoveComponent : public Component {
   HIDDEN void ReportLanding();
 
   HIDDEN Vector3 mReportedFlight{0};
+  HIDDEN Vector3 mOtherJumpGoal{0};  // of another unit; a run that the server orders meanwhile has its own
   HIDDEN Subscriptions mSubscriptions;
 };
 

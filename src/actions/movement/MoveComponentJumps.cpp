@@ -23,7 +23,6 @@ constexpr float kNoHighPoint = -1000;
 constexpr float kReportedForwardSpeed = 4.5f;
 constexpr float kLongestForecast = 60;
 constexpr float kStuck = 1e-6f;
-constexpr float kLeastDrop = 0.01f;  // of another unit that is still falling, each frame
 // Another unit is seen up to half a metre behind, and its goal is 1.4 m ahead when it flies forward.
 constexpr float kJumpsForward = 0.8f;
 constexpr float kNoticedTurn = 0.5f;  // between two directions of length 1; some 30 degrees
@@ -185,14 +184,11 @@ void MoveComponent::UpdateOtherJump() {
     const float way = mFlySpeed * time;
     const bool fliesOn = changePos;
     RiseStep(fliesOn ? normalStep * way : WayToGoal(way), float(Time::Delta()));
-    if (!mIsFly && !fliesOn) CloseUpTo(target);
+    if (!mIsFly && !fliesOn) CloseUpTo(mOtherJumpGoal);
     return;
   }
-  // At a high frame rate a fall begins with less than kLeastDrop.
-  float least = std::min(kLeastDrop, std::abs(DistanceS(mJumpSpeed, time, mGravity)) / 2);
-  float before = UnitObject->Position().y;
-  FallStep();
-  if (mCFlag != kCollidedBelow && std::abs(UnitObject->Position().y - before) >= least) return;
+  OtherFallStep();
+  if (mCFlag != kCollidedBelow) return;
   StopJump();
   UnitObject->BreakCarryAction();
 }
@@ -207,6 +203,17 @@ void MoveComponent::FallStep() {
   } else if (mCFlag == kCollidedSides) {
     unit.SetPosition({before.x, unit.Position().y, before.z});
   }
+}
+
+// To the ground below his middle: another player is wider than his own client knows him, and would rest on an
+// edge that he has passed.
+void MoveComponent::OtherFallStep() {
+  IUnitObject& unit = *UnitObject;
+  Vector3 place = unit.Position();
+  const float ground = OnGround(place).y;
+  place.y = std::max(place.y + Climb(mJumpSpeed, time, mGravity), ground);
+  mCFlag = place.y > ground ? kCollidedNowhere : kCollidedBelow;
+  unit.SetPosition(place);
 }
 
 // A frame of the arc, up and down, until something is in its way.
@@ -226,6 +233,8 @@ void MoveComponent::RiseStep(Vector3 motion, float seconds) {
     return;
   }
   if (mCFlag == kCollidedBelow) {
+    if (!unit.AsRole() && unit.Position().y - OnGround(unit.Position()).y > mCharacterCtrl->stepOffset)
+      return BeginFall();  // on an edge
     StopJump();
     if (unit.AsRole()) ReportLanding();
     TimerCallBack({});
@@ -245,6 +254,9 @@ void MoveComponent::OnControllerColliderHit(const ControllerHit& hit) {
   PATCHABLE(this, hit);
   if (!mIsFly || mIsDown || !UnitObject) return;
   if (mCFlag != kCollidedSides && mCFlag != kCollidedAbove && mCFlag != kSidesAndBelow) return;
+  // Another player, who is wider than his own client knows him, touches the wall at which he only stands.
+  const bool isSeenOnTheSpot = !OwnRole() && !changePos;
+  if (isSeenOnTheSpot && mCFlag != kCollidedAbove) return;
   mJumpSpeed = 0;
   BeginFall();
   if (Animation()) Animation()->PlayJumpDown(false);
@@ -307,7 +319,7 @@ void MoveComponent::SetOtherJumpTo(const Vector3& target) {
 
 // A near goal is where the other unit jumps on the spot.
 void MoveComponent::FlyTowards(const Vector3& goal) {
-  target = goal;
+  mOtherJumpGoal = goal;
   changePos = GameTools::Distance2D(goal, UnitObject->Position()) >= kJumpsForward;
   if (!changePos) return;
   normalStep = Normalized(GameTools::GetPosXZ(goal - UnitObject->Position()));
@@ -315,7 +327,7 @@ void MoveComponent::FlyTowards(const Vector3& goal) {
 }
 
 void MoveComponent::EndFlightAt(const Vector3& place) {
-  target = place;
+  mOtherJumpGoal = place;
   changePos = false;
 }
 
@@ -333,7 +345,7 @@ bool MoveComponent::CloseUpTo(const Vector3& place) {
 }
 
 Vector3 MoveComponent::WayToGoal(float longest) const {
-  const Vector3 way = GameTools::GetPosXZ(target - UnitObject->Position());
+  const Vector3 way = GameTools::GetPosXZ(mOtherJumpGoal - UnitObject->Position());
   return Normalized(way) * std::min(glm::length(way), longest);
 }
 
@@ -348,9 +360,7 @@ void MoveComponent::FallFromLedgeTo(const Vector3& ground) {
   IUnitObject& unit = *UnitObject;
   if (mIsFly || !mCharacterCtrl) return;  // what ends its jump, it meets by itself
   SetCharacterEnabled(true);
-  // Wider than the player's own role, it would land on the edge again.
-  const Vector3 clear = ground + unit.Rotation() * kForward * mCharacterCtrl->Radius();
-  unit.SetPosition({clear.x, unit.Position().y, clear.z});
+  unit.SetPosition({ground.x, unit.Position().y, ground.z});
   mIsFly = true;
   StartOtherDown(ground);
   if (Animation()) Animation()->PlayJumpDown(true);
@@ -369,7 +379,12 @@ void MoveComponent::ResetJump() {
 void MoveComponent::EndJump() {
   IUnitObject& unit = *UnitObject;
   const bool embraces = unit.mIsEmbrace() || unit.mIsBeEmbrace();  // since it was in the air
-  if (Animation() && !embraces) Animation()->PlayJumpEnd();
+  const bool flees = unit.IsMoving() && unit.CurrentMotionMode() == ClientConstDefine::MMODE_MOTION_PASSIVE;
+  if (flees) {
+    ForceAction(unit, unit.MoveAni);
+  } else if (Animation() && !embraces) {
+    Animation()->PlayJumpEnd();
+  }
   unit.SetmMoveType(GameDefine::MoveType::NONE);
   mfallOff = changePos = changeDir = false;
   mHighPoint = kNoHighPoint;

@@ -35,6 +35,7 @@ constexpr float kReportedStep = 0.025f;
 constexpr float kLedgeHeight = 0.7f;
 constexpr float kOvershootingSpeed = 30;
 constexpr int kPathCheckFrames = 5;
+const Vector3 kNowhere(std::numeric_limits<float>::infinity());
 
 bool HasCovered(float walked, float length) {
   return walked > length - kArrival;
@@ -63,7 +64,7 @@ void MoveComponent::Move(const Vector3& target, float speed, bool bPlayMove, boo
   if (unit.CantMove() && unit.CantRotate() && !IsPushed()) return unit.Stop();
 
   unit.SetmMoveType(GameDefine::MoveType::MOVE);
-  if (!IsMoving()) unit.mVertifyLastPos = target;  // or it may be stopped before its first step
+  if (!IsMoving()) unit.mVertifyLastPos = kNowhere;  // or it may be stopped before its first step
   SetIsMoving(true);
   bool hasOwnSpeed = unit.Script() == GameDefine::NPC_SCRIPT::ConvoyNpc && unit.DataObject();
   SetmSpeed(hasOwnSpeed ? unit.DataObject()->QueryPropFloat("MoveSpeed") : speed);

@@ -82,7 +82,9 @@ void IUnitObject::CheckCantMove() {
     RoleControlManager::Instance->mPassiveMove = false;
     return;
   }
-  if (FSMComponent && FSMComponent->InState("FSMSTATE_RUN") && !IsDead()) {
+  // What holds a player also drives him, and another may begin or end meanwhile.
+  const bool isDriven = IsRoleOrPlayer() && CurrentMotionMode() == ClientConstDefine::MMODE_MOTION_PASSIVE;
+  if (FSMComponent && FSMComponent->InState("FSMSTATE_RUN") && !IsDead() && !isDriven) {
     ForceAction(*this, "Idle");
     if (AsRole() && !mIsFindingPath) RoleControlManager::Instance->ReportHalt();
   }
