@@ -111,6 +111,10 @@ Camera* CameraManager::FindMainCamera() const {
   return camera ? camera : Camera::Main();
 }
 
+Quaternion CameraManager::OwnView() const {
+  return IsCameraAnimation() ? mViewBeforeShot : Eye().Rotation();
+}
+
 Transform* CameraManager::mCurrentCamerTransform() {
   PATCHABLE(this);
   if (mCurrentCamera) _currCamerTransform = &Eye();

@@ -87,6 +87,7 @@ class CameraManager : public Component {
   void OnUpdate();             // does nothing; scripts patch it
   void OnLateUpdate();
   Camera* FindMainCamera() const;
+  HIDDEN Quaternion OwnView() const;  // the player's, by which he steers, also while a shot has the camera
   READABLE Transform* mCurrentCamerTransform();
   void SetmCurrentCamerTransform(Transform* value);  // only reads it anew from the camera
 
@@ -397,6 +398,7 @@ class CameraManager : public Component {
   HIDDEN void CircleBoss();
 
   HIDDEN void StartShot(const Shot& shot);
+  HIDDEN void GiveViewBack();
   HIDDEN void SetCollision(bool on);
   HIDDEN Vector3 PlaceShot(Transform& root, IUnitObject* unit);
   HIDDEN void FollowShotAnchor();
@@ -411,6 +413,8 @@ class CameraManager : public Component {
                        bool usesPoint);
   HIDDEN void HoldFocus(bool held, const std::string& bystanders);
 
+  Vector3 mPlaceBeforeShot{0};  // of the camera, from the role
+  Quaternion mViewBeforeShot{kNoRotation};
   Ref<Camera> mPreviewCamera;
   HIDDEN LatestRoutine mBlackSceneEnd;
 };

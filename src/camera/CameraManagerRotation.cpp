@@ -130,14 +130,15 @@ void CameraManager::SmoothRotateToTarget() {
   PATCHABLE(this);
   RoleObject* role = UnitObjectManager::Role();
   if (bRotatRunning || !mCurrentCamera || !role || !role->mLockTarget() || IsBossLocked()) return;
-  Vector3 toRole = motion::Level(role->Position() - Eye().Position());
+  const Quaternion view = OwnView();
+  const Vector3 toRole = motion::Level(view * kForward);
   Vector3 toTarget = motion::Level(role->mLockTarget()->Position() - role->Position());
   if (AngleBetween(toRole, toTarget) <= 180 - mStartAutoRotateAngle) return;
-  float side = glm::cross(Normalized(toTarget), motion::Level(Eye().Forward())).y;
+  float side = glm::cross(Normalized(toTarget), toRole).y;
   noskip = bRotatRunning = true;
   SetmSmooth(true);
   mCameraRotateSpeed = mAttackRotateSpeed;
-  Vector3 angles = Eye().Angles();
+  Vector3 angles = ToEuler(view);
   angles.y = ToEuler(role->Rotation()).y + (side > 0 ? mStopAutoRotateAngle : -mStopAutoRotateAngle);
   mDesertRotate = FromEuler(angles);
 }
@@ -146,8 +147,8 @@ void CameraManager::CameraForwardFocusTarget(IUnitObject* unit) {
   PATCHABLE(this, unit);
   if (!SetHorzRotate() || !unit || !mRole || !mCurrentCamera) return;
   Vector3 line = Normalized(mRole->Position() - unit->Position());
-  if (glm::dot(Eye().Forward(), line) >= 0)
-    mDesertRotate = FromEuler({Eye().Angles().x, ToEuler(LookAlong(line)).y, 0});
+  if (const Quaternion view = OwnView(); glm::dot(view * kForward, line) >= 0)
+    mDesertRotate = FromEuler({ToEuler(view).x, ToEuler(LookAlong(line)).y, 0});
 }
 
 void CameraManager::SmoothRotate() {

@@ -108,6 +108,8 @@ void CameraManager::StartShot(const Shot& shot) {
   }
 
   if (IsCameraAnimation()) ClearCameraAnimation();
+  mViewBeforeShot = Eye().Rotation();
+  if (mRole) mPlaceBeforeShot = Eye().Position() - mRole->Position();
   SetIsCameraAnimation(true);
   if (shot.kind == Partner) CameraAnimationTrans = shot.anchor;
   if (shot.unit && shot.unit->AsNpc()) {
@@ -270,11 +272,19 @@ void CameraManager::ClearCameraAnimation() {
   CameraAnimationTrans = nullptr;
   mCameraUnitBoss = false;
   ChangeParent(nullptr, "", false, 60, 1);
+  if (IsCameraAnimation()) GiveViewBack();
   SetIsCameraAnimation(false);
   if (mCameraAnimationGo) mCameraAnimationGo->Destroy();
   if (!ident.starts_with(kSceneShot)) return;
   HUDManager::Instance->SetHUDState(true, HUDManager::Hider::Shot);
   RaiseEvent("NewGuideFightSetCamera");
+}
+
+// From the shot's place the follow, and more so the boss camera, would go back by steps.
+void CameraManager::GiveViewBack() {
+  if (!mCurrentCamera) return;
+  Eye().SetRotation(mViewBeforeShot);
+  if (mRole) Eye().SetPosition(mRole->Position() + mPlaceBeforeShot);
 }
 
 void CameraManager::StopAllCameraAnimation() {

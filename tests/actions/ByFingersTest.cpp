@@ -306,6 +306,35 @@ TEST_F(ByFingersTest, ASkillOnTheRunStopsTheRole) {
   Pointer::Release(kLeft);
 }
 
+TEST_F(ByFingersTest, WhatComesAfterACloseUpGoesByThePlayersOwnView) {
+  const char* kIronSkin = "RB/RB/Skill4";
+  CameraManager& camera = *CameraManager::Instance;
+  const Transform& eye = camera.mCurrentCamera->GetTransform();
+  Hit(kIronSkin);  // unlocks it
+  Play(2);
+  AddNpc(20, kFox, {0, 0, -3}, {{"Hp", 99999}});
+  for (int frames : {20, 60}) {
+    SCOPED_TRACE(fmt::format("{} frames a second", frames));
+    SetFrameRate(frames);
+    PlaceRole({0, 0, 0});
+    Play(12);  // until he may cast it again
+    const Vector3 right = eye.Right();
+    const float pitch = eye.Angles().x;
+    PushStick({1, 0});
+    Hit(kIronSkin);
+    ASSERT_TRUE(RunUntil([&] { return camera.IsCameraAnimation(); }));
+    const Vector3 from = Role().Position();
+    ASSERT_TRUE(RunUntil([&] { return glm::distance(Role().Position(), from) > 0.2f; }));
+    EXPECT_TRUE(camera.IsCameraAnimation()) << "he is free a little before it ends";
+    EXPECT_LT(AngleBetween(Role().Position() - from, right), 2);
+    Hit(kAttack);
+    Pointer::Release(kLeft);
+    Play(2);
+    EXPECT_NEAR(eye.Angles().x, pitch, 1);
+    EXPECT_TRUE(camera.IsInCameraView(Find(20)->Position()));
+  }
+}
+
 TEST_F(ByFingersTest, AChainGoesOnAtTheFoeToWhomTheThumbPoints) {
   AddNpc(20, kFox, {10, 0, 12}, {{"Hp", 99999}});
   AddNpc(21, kFox, {12, 0, 10}, {{"Hp", 99999}});

@@ -4,7 +4,6 @@
 #include "actions/movement/MoveComponent.h"
 #include "app/log/Status.h"
 #include "camera/CameraManager.h"
-#include "engine/render/Camera.h"
 #include "engine/scene/Time.h"
 #include "engine/scene/Transform.h"
 #include "net/values/ObjID.h"
@@ -27,8 +26,10 @@ float HeadingOf(float across, float along) {
 }  // namespace
 
 Vector3 RoleControlManager::DirectionOf(float degree) {
-  Transform* camera = CameraManager::Instance->mCurrentCamerTransform();
-  return camera ? Normalized(FromEuler({0, -degree, 0}) * -camera->Right()) : Vector3(0);
+  const CameraManager& camera = *CameraManager::Instance;
+  if (!camera.mCurrentCamera) return Vector3(0);
+  const Vector3 left = camera.OwnView() * Vector3(-1, 0, 0);
+  return Normalized(FromEuler({0, -degree, 0}) * left);
 }
 
 Vector3 RoleControlManager::SeenFromRole(float x, float y) const {
@@ -152,10 +153,10 @@ void RoleControlManager::JoyStickAutoRotate(float x, float y) {
 
 Quaternion RoleControlManager::GetRotation(float x, float z) {
   PATCHABLE(this, x, z);
-  Ref<Camera> camera = CameraManager::Instance->mCurrentCamera;
-  if (!camera) return kNoRotation;
-  const Transform& frame = mRole->mIsCarrier ? *mRole->Transform() : camera->GetTransform();
-  return FromEuler({0, HeadingOf(x, z) + frame.Angles().y, 0});
+  const CameraManager& camera = *CameraManager::Instance;
+  if (!camera.mCurrentCamera) return kNoRotation;
+  const Quaternion frame = mRole->mIsCarrier ? mRole->Rotation() : camera.OwnView();
+  return FromEuler({0, HeadingOf(x, z) + ToEuler(frame).y, 0});
 }
 
 void RoleControlManager::TurnGradually() {

@@ -1,4 +1,4 @@
-#include "engine/render/Camera.h"
+#include "camera/CameraManager.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Time.h"
 #include "session/commands/GameCommand.h"
@@ -27,9 +27,8 @@ void Face(IUnitObject& unit, const Vector3& point) {
 
 // Where the joystick points in the world; nothing without a camera.
 std::optional<Quaternion> SeenFromCamera(float x, float z) {
-  const Camera* camera = CameraNow();
-  if (!camera) return std::nullopt;
-  return YawRotation(glm::radians(camera->GetTransform().Angles().y) + std::atan2(x, z));
+  if (!CameraNow()) return std::nullopt;
+  return YawRotation(glm::radians(ToEuler(CameraManager::Instance->OwnView()).y) + std::atan2(x, z));
 }
 
 }  // namespace
