@@ -155,9 +155,14 @@ TEST_F(CameraInGameTest, AWallBringsItNearer) {
   Locate(kRole, {-15, 0, -13});
   Play(2);
   EXPECT_LT(Away(), 3);
+  EXPECT_TRUE(Role().IsSeen());
+  Locate(kRole, {-15, 0, -14.8f});
+  Play(2);
+  EXPECT_FALSE(Role().IsSeen()) << "his back would fill the screen";
   Locate(kRole, {10, 0, 10});
   Play(4);
   EXPECT_NEAR(Away(), 8, 0.2);
+  EXPECT_TRUE(Role().IsSeen());
 }
 
 TEST_F(CameraInGameTest, ASkillHasItsCloseUp) {

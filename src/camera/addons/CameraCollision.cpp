@@ -5,6 +5,7 @@
 #include "engine/scene/SceneObject.h"
 #include "units/kinds/NpcObject.h"
 #include "units/kinds/PlayerObject.h"
+#include "units/kinds/RoleObject.h"
 
 namespace game {
 
@@ -13,7 +14,9 @@ static IUnitObject* UnitWithBody(const Collider& body) {
   if (!holder) return nullptr;
   const std::string& tag = body.GetSceneObject().Tag();
   if (tag == "NPC") return holder->GetSceneObject().Get<NpcObject>();
-  return tag == "Player" ? holder->GetSceneObject().Get<PlayerObject>() : nullptr;
+  if (tag != "Player") return nullptr;
+  IUnitObject* player = holder->GetSceneObject().Get<PlayerObject>();
+  return player ? player : holder->GetSceneObject().Get<RoleObject>();
 }
 
 void CameraCollision::SetActive(bool flag) {
