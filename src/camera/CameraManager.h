@@ -163,7 +163,7 @@ class CameraManager : public Component {
   READABLE float finalFarDistance() const;
   HIDDEN Vector3 BeforeObstacles(const Vector3& target, const Vector3& desired);
   void SetCameraSize(float f);       // by wheel or pinch: the pace, for this frame
-  HIDDEN void ForgetOwnZoom();       // by the view's button; another view does so, too
+  HIDDEN void ForgetOwnZoom();       // by the view's button; another view or role does so, too
   HIDDEN float RestingZoom() const;  // the player's own, or else the mode's
   void SetLengthcoefficient();       // a step towards the distance of following
   void FightZoomIn();

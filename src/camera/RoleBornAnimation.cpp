@@ -49,11 +49,12 @@ void RoleBornAnimation::Load() {
   IResManager::Instance->LoadAsset("AnimCurve/AnimCurve", {this, keep}, {}, IResExtend::Prefab, false, false);
 }
 
-// The setting has the place of the free camera.
+// The setting has the place of the free camera at its usual zoom.
 void RoleBornAnimation::RestAsModeDoes(Transform& end) {
   const CameraManager& camera = *CameraManager::Instance;
   RoleObject& role = *UnitObjectManager::Role();
-  if (camera.mCameraMode == CameraMode_3D || !camera.mUseParam || !role.LookAtPoint()) return;
+  const bool restsAsSet = camera.mCameraMode == CameraMode_3D && !camera.mHasOwnZoom;
+  if (restsAsSet || !camera.mUseParam || !role.LookAtPoint()) return;
   const CameraParams& row = *camera.mUseParam;
   const Quaternion view = role.Rotation() * FromEuler({row.LookDownAngle, 0, 0});
   end.SetPosition(role.LookAtPoint()->Position() + view * kForward * row.Offset.z * camera.RestingZoom());

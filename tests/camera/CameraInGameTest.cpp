@@ -165,6 +165,21 @@ TEST_F(CameraInGameTest, AWallBringsItNearer) {
   EXPECT_TRUE(Role().IsSeen());
 }
 
+TEST_F(CameraInGameTest, ThePlayersZoomGoesWithHisRoleAndNotToTheNext) {
+  Run("camera:SetCameraAct(CameraAction.CameraAction_None) camera:SetCameraSize(100)");
+  for (int scene : {1002, 1001}) {
+    ASSERT_TRUE(GoToScene(scene));
+    Play(4);
+    EXPECT_NEAR(Away(), 3.2, 0.2) << scene;
+  }
+  TapWhenFree("MainPanel/content/RT/Menu/Menu_LogOut");
+  TapWhenFree("MessageBoxPanel/Window/Ok");
+  TapWhenFree("LoginRolePanel/Roles/Role1");
+  ASSERT_TRUE(PlayUntil([] { return Units().mRoleObject && Role().LookAtPoint(); }));
+  Play(5);
+  EXPECT_NEAR(Away(), 8, 0.2);
+}
+
 TEST_F(CameraInGameTest, ASkillHasItsCloseUp) {
   TapWhenFree("JoyStickPanel/RB/RB/Skill4");  // unlocks it
   Play(2);

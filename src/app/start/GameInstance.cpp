@@ -23,7 +23,6 @@ void GameInstance::ResetGame() {
   mFirstCreateRole = false;
   ChatLocalDataManager::Instance().Clear();
   CameraManager::Instance->m_FirstIntoScene = true;
-  CameraManager::Instance->ForgetOwnZoom();  // that of the role who leaves
   StoreMoneyData::ClearTablePlayData();
   GameObjectLayerManager::ResetIt();
   GameSceneManager::Instance->GatherRoleLogoutData();

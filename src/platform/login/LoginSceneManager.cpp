@@ -4,6 +4,7 @@
 #include "app/settings/GlobalData.h"
 #include "app/settings/PlayerPrefsManager.h"
 #include "app/start/Main.h"
+#include "camera/CameraManager.h"
 #include "camera/story/movies/MoviePlayerManager.h"
 #include "features/dungeons/copies/CopyEntryChecker.h"
 #include "features/dungeons/copies/MultiEntryChecker.h"
@@ -46,6 +47,7 @@ void LoginSceneManager::Init() {
 void LoginSceneManager::OpenPanels() {
   PATCHABLE(this);
   UnitObjectManager::Instance->ClearAllUnit();
+  CameraManager::Instance->ForgetOwnZoom();  // that of the role who leaves
   GUIManager& panels = *GUIManager::Instance;
   for (const char* name : {"LoginPanel", "LoginRolePanel", "LoadingPanel"}) panels.DestroyView(name);
   if (!panels.HasView("ItemPromptPanel")) OpenPanel("ItemPromptPanel");
