@@ -140,6 +140,28 @@ TEST_F(GrowthTest, APropertyThatAStarHasBroughtStaysWhenAllAreRolled) {
   EXPECT_TRUE(Widget(panel + "Property4")) << "though one of them is drawn for less stars only";
 }
 
+TEST_F(GrowthTest, APriceLeavesThePieceInWhichThePlayerHasPutMost) {
+  constexpr int kCloak = 600002;
+  const Json sewn{{"EquipStar", 1}, {"RandomProps", "5:60"}},
+      rolled{{"RandomProps", "5:9"}, {"TimesRolled", 2}};
+  const Json locked{{"RandomProps", "5:9,7:2"}, {"TimesRolled", 2}, {"LockedProps", "5"}};
+  for (int place = 20; Json piece : {locked, sewn, rolled}) {
+    piece.update({{"ConfigID", kCloak}, {"Amount", 1}, {"UniqueID", std::to_string(place)}});
+    Order({{"do", "item"}, {"view", 2}, {"place", place++}, {"properties", piece}});
+  }
+  auto left = [&] {
+    std::string places;
+    Order({{"do", "take"}, {"item", kCloak}});
+    mServer.Do({{"do", "facts"}});
+    const Json bag = mServer.Await("facts")["views"]["2"]["items"];
+    for (const auto& [place, piece] : bag.items())
+      if (piece["ConfigID"] == kCloak) places += place + " ";
+    return places;
+  };
+  EXPECT_EQ(left(), "20 22 ");
+  EXPECT_EQ(left(), "20 ");
+}
+
 TEST_F(GrowthTest, ABowIsNoWeaponForWhoFightsWithABlade) {
   Give(600005, 1);
   Press(kBag + "600005");
@@ -157,9 +179,14 @@ TEST_F(GrowthTest, WhatIsLentIsGoneAfterItsTimeAndNothingElse) {
   Give(500004, 2);
   Order({{"do", "skip time"}, {"seconds", 48 * 3600}});
   EXPECT_TRUE(PlayUntil([&] { return feathers() == 2; }));
+
+  Give(500009, 1);
+  Press(kBag + "500009");
+  Press("ItemInfoPanel/Window/Button1");
+  Order({{"do", "take"}, {"item", 500004}});
   Order({{"do", "skip time"}, {"seconds", 48 * 3600}});
   Play(2);
-  EXPECT_EQ(feathers(), 2);
+  EXPECT_EQ(feathers(), 2) << "a price takes the one that is lent";
 }
 
 TEST_F(GrowthTest, GemsGoIntoTheSocketsThatTakeThemAndBecomeBetterOnes) {

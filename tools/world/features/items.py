@@ -18,6 +18,7 @@ COPPER = 39999911
 ARCHER, BOW = 2, 600005
 ATTACHMENTS = "attach_rec"
 SOCKETS = ["Gem1", "Gem2", "Gem3", "Gem4"]  # the gems in a piece
+STEPS = ["StrengthenLevel", "EquipStar", "EnchantLevel", "TimesRolled"]  # by which a piece grows
 
 CATALOGUE = table("item", "equipment")
 serials = itertools.count(1)
@@ -155,15 +156,16 @@ def give_all(session, entries, times=1):
         give(session, item, amount * times, bound)
 
 
-def raised(one):
-    """What the player has made of a piece, the most precious first."""
-    return [has_gems(one), *(one.get(grown, 0) for grown in ("StrengthenLevel", "EquipStar", "EnchantLevel"))]
+def worth(one):
+    """Orders pieces by how little they are missed: a loan goes first, and last what the player has made the most of."""
+    locked = bool(one.get("LockedProps"))
+    return [one.get("UniqueID") not in lent, has_gems(one), locked + sum(one.get(step, 0) for step in STEPS)]
 
 
 @command("take")
 def take(session, item, amount=1, **wanted):
     """Takes items out of the bag, the plainest pieces first; false, and takes none, when it has too few."""
-    stacks = sorted(held(session, ConfigID=item, **wanted), key=lambda stack: raised(stack[1]))
+    stacks = sorted(held(session, ConfigID=item, **wanted), key=lambda stack: worth(stack[1]))
     if sum(one["Amount"] for _, one in stacks) < amount:
         return False
     for place, one in stacks:

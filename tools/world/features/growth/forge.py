@@ -12,7 +12,7 @@ WEAPON = 1  # a part, which is the catalogue's "EquipType"
 SOUL, SPLINTER = 500005, 500008
 SOULS_OF_A_LEVEL = 6  # what a smelter gathers for each
 
-PROPERTIES = {**dict.fromkeys(["StrengthenLevel", "StrengthenFailed", "StarFailed", "FailedEncNum"], "dword"),
+PROPERTIES = {**dict.fromkeys(["StrengthenLevel", "StrengthenFailed", "StarFailed", "FailedEncNum", "TimesRolled"], "dword"),
               "LockedProps": "string"}  # the random properties that the player keeps, "5,7"
 ROLE = {"properties": {"SmeltColor": 0, "SmeltFighting": 0}}  # a smelter's level, and the souls that it has gathered
 
@@ -256,5 +256,6 @@ def roll(session, unique, anew):
             kept = [(property, value) for property, value in own if property in locked]
             others = None if anew else [property for property, _ in own if property not in locked]
             properties = rolled(one["ConfigID"], kept, others, one["EquipStar"], least=len(own), before=dict(own))
-            session.send(session.world.change_item(EQUIPMENT, place, {"RandomProps": properties}))
+            times = one.get("TimesRolled", 0) + 1
+            session.send(session.world.change_item(EQUIPMENT, place, {"RandomProps": properties, "TimesRolled": times}))
             items.show_gear(session)
