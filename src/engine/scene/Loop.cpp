@@ -3,6 +3,7 @@
 #include <thread>
 
 #include "engine/audio/SoundEngine.h"
+#include "engine/core/Background.h"
 #include "engine/device/NativeBridge.h"
 #include "engine/input/Keyboard.h"
 #include "engine/input/Pointer.h"
@@ -63,6 +64,7 @@ void Loop::Run(int64_t frames, const std::function<void()>& afterEach) {
     std::this_thread::sleep_until(next);
   }
   LoopLists::Visit(LoopCall::Quit, [](Component& component) { component.OnQuit(); });
+  Background::Finish();  // a file that is being written
 }
 
 void Loop::Quit() {

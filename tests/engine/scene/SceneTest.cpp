@@ -1,6 +1,8 @@
 #include "EngineTest.h"
+#include "engine/core/Background.h"
 #include "engine/core/Error.h"
 #include "engine/scene/LatestRoutine.h"
+#include "engine/scene/Loop.h"
 #include "engine/scene/Routine.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Scenes.h"
@@ -184,6 +186,16 @@ TEST_F(SceneTest, UsualFramesPassAtOnePaceAtEveryRate) {
     Frames(10 * rate, 1.0 / rate);
     EXPECT_NEAR(double(Time::UsualFrames() - before), 300, 1) << rate;
   }
+}
+
+TEST_F(SceneTest, TheEndWaitsForWhatTheBackgroundStillDoes) {
+  std::atomic<bool> isDone = false;
+  Background::Run([&] {
+    std::this_thread::sleep_for(std::chrono::milliseconds(50));
+    isDone = true;
+  });
+  Loop::Run(1);
+  EXPECT_TRUE(isDone);
 }
 
 TEST_F(SceneTest, ATransformEndsOnlyWithItsObject) {
