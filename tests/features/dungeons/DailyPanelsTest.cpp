@@ -384,6 +384,18 @@ TEST_F(DailyPanelsTest, ShownAgainThePanelsHaveTheirTabsOnceAndStillClaim) {
   EXPECT_THAT(Errors(), IsEmpty());
 }
 
+TEST_F(DailyPanelsTest, ASecondTapOnAChaptersChestTakesTheNextOne) {
+  for (int level : {70101002, 70101003}) Order({{"do", "pass"}, {"level", level}, {"stars", 111}});
+  Play(2);
+  for (int tap = 0; tap < 2; ++tap) {
+    Tap(Card(0, "baox/baoxiang1"));
+    Frames(1, 0.1);  // without the server
+  }
+  Play(1);
+  EXPECT_THAT(Sent(512), ElementsAre(nlohmann::json{3, 70101000, 1}, nlohmann::json{3, 70101000, 2}));
+  EXPECT_EQ(TextOf(Card(0, "xingNum2")), "/9");
+}
+
 TEST_F(DailyPanelsTest, TheScriptsShowAwardsTimesAndTasks) {
   Press(Card(0, "baox/baoxiang1"));
   Press(Card(0, "baox/baoxiang2"));

@@ -23,6 +23,21 @@
 
 namespace game {
 
+namespace {
+
+struct Chest {
+  int stars;  // that it takes
+  bool isTaken;
+};
+
+std::array<Chest, 3> ChestsOf(const OneKindItem& data) {
+  return {{{data.conf->Star1, data.chest1 != 0},
+           {data.conf->Star2, data.chest2 != 0},
+           {data.conf->Star3, data.chest3 != 0}}};
+}
+
+}  // namespace
+
 CopyZhangJieItemRender::CopyZhangJieItemRender(Transform& root, int SortOrder) {
   mWidgets.Find(root);
   if (ShowsUIEffects()) {
@@ -56,8 +71,13 @@ void CopyZhangJieItemRender::OnClickChapter(SceneObject* go) {
 
 void CopyZhangJieItemRender::OnClickChest(SceneObject* go) {
   PATCHABLE(this, go);
-  if (mBaoXinagIndex > 0) return CopyDataProvider::SendRecvStarReward(mItemData->conf->Id, mBaoXinagIndex);
-  OpenPanel(UIPanelIDDefine::CopyBaoXViewPanel, ToValue(mItemData));
+  if (mBaoXinagIndex == 0) return OpenPanel(UIPanelIDDefine::CopyBaoXViewPanel, ToValue(mItemData));
+  CopyDataProvider::SendRecvStarReward(mItemData->conf->Id, mBaoXinagIndex);
+  // Who taps again before the answer means the next one.
+  const auto chests = ChestsOf(*mItemData);
+  if (const auto next = size_t(mBaoXinagIndex);
+      next < chests.size() && !chests[next].isTaken && mItemData->allStar >= chests[next].stars)
+    ++mBaoXinagIndex;
 }
 
 void CopyZhangJieItemRender::setData(const Own<OneKindItem>& data) {
@@ -79,22 +99,19 @@ void CopyZhangJieItemRender::setData(const Own<OneKindItem>& data) {
 // The card is about the first chest that is still to be earned or taken.
 void CopyZhangJieItemRender::ShowChests() {
   PATCHABLE(this);
-  constexpr int kChests = 3;
   constexpr Vector2 kShown{77, 16}, kOutOfView{9000, 16};
-  const OneKindItem& data = *mItemData;
-  const int needed[] = {data.conf->Star1, data.conf->Star2, data.conf->Star3};
-  const int taken[] = {data.chest1, data.chest2, data.chest3};
-
+  const auto chests = ChestsOf(*mItemData);
+  const int kChests = int(chests.size()), allStar = mItemData->allStar;
   int chest = 0;
-  while (chest < kChests && data.allStar >= needed[chest] && taken[chest]) ++chest;
-  bool claimable = chest < kChests && data.allStar >= needed[chest];
-  int target = needed[std::min(chest, kChests - 1)];
+  while (chest < kChests && allStar >= chests[chest].stars && chests[chest].isTaken) ++chest;
+  bool claimable = chest < kChests && allStar >= chests[chest].stars;
+  int target = chests[std::min(chest, kChests - 1)].stars;
 
   mBaoXinagIndex = claimable ? chest + 1 : 0;
   for (int i = 0; i <= kChests; ++i) ChestIcons()[i]->SetAnchoredPosition(i == chest ? kShown : kOutOfView);
   ShowSafely(*wanC, chest == kChests);
   Activate(mBaoxEffect, claimable);
-  xingNum1->SetContent(std::to_string(claimable ? target : data.allStar));
+  xingNum1->SetContent(std::to_string(claimable ? target : allStar));
   xingNum2->SetContent(fmt::format("/{}", target));
 }
 
