@@ -304,9 +304,10 @@ TEST_F(LoginPanelTest, ANameIsHadOnceAndEachRoleKeepsWhatItHas) {
 }
 
 TEST_F(LoginPanelTest, APlayServerKeepsAccountsAndRolesInItsFile) {
-  const std::string file = mFolder / "kept" / "accounts.json";
+  const std::string file = mFolder / "kept" / "accounts.json", unfinished = file + ".new";
   for (bool isNew : {true, false}) {
     PlayServer server("", file);
+    if (isNew) std::filesystem::create_directory(unfinished);  // as on a full disk, nothing can be written
     server.Do({{"do", "publish"}, {"folder", AppPaths::Packaged()}});
     mRoots = server.web + "/";
     StartApp();
@@ -322,6 +323,7 @@ TEST_F(LoginPanelTest, APlayServerKeepsAccountsAndRolesInItsFile) {
     TapWhenFree(isNew ? "LoginRolePanel/New/Create" : "LoginRolePanel/Roles/Role1");
     ASSERT_TRUE(PlayUntil([] { return RolePropQueryMgr::Name() == "Nagi"; }));
     EXPECT_EQ(RolePropQueryMgr::Job() * 10 + RolePropQueryMgr::Sex(), 21);
+    std::filesystem::remove(unfinished);
   }
   EXPECT_THAT(*ReadFile(file), testing::Not(testing::HasSubstr("wisteria")));
 }

@@ -7,6 +7,10 @@ import os
 import pathlib
 import sys
 
+import worldtime
+
+SECONDS_TO_RETRY = 5
+
 
 def hashed(password, salt):
     return hashlib.scrypt(password.encode(), salt=bytes.fromhex(salt), n=2**14, r=8, p=1).hex()
@@ -15,6 +19,7 @@ def hashed(password, salt):
 class Keeping:
     def __init__(self, file=None):
         self.file = file and pathlib.Path(file)
+        self.failures = 0  # since it could be written last
         self.accounts = {}  # by name: the password's hash and salt, the mail, and the providers that are bound to it
         self.roles = {}  # by account and name: the parameter in the list of roles, and the choices with which it was created
         if not self.file:
@@ -37,9 +42,28 @@ class Keeping:
             sys.exit(f"{self.file} is in use by another play server. Beside it, this one needs a folder of its own: --data FOLDER")
 
     def save(self):
+        if self.file and not self.failures:  # else the next try has all of it
+            self.try_to_save()
+
+    def try_to_save(self, is_last=False):
+        """The disk may be full for a while."""
+        try:
+            self.write()
+            self.failures = 0
+        except OSError as error:
+            if is_last or not self.failures:
+                print(f"play server: new accounts and roles {'are lost' if is_last else 'have to wait'}: {error}", file=sys.stderr)
+            self.failures += 1
+            if not is_last:
+                worldtime.after(SECONDS_TO_RETRY, self.try_to_save)
+
+    def finish(self):
+        """When the server ends."""
+        if self.failures:
+            self.try_to_save(is_last=True)
+
+    def write(self):
         """The old file stays until the new one is whole."""
-        if not self.file:
-            return
         unfinished = self.file.with_name(self.file.name + ".new")
         with open(os.open(unfinished, os.O_WRONLY | os.O_CREAT | os.O_TRUNC, 0o600), "w") as file:
             json.dump({"accounts": self.accounts, "roles": self.roles}, file, indent=1)

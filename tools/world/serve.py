@@ -297,6 +297,8 @@ def main():
         sys.exit(asyncio.run(server.run_client(args.run) if args.run else server.take_commands()))
     except KeyboardInterrupt:
         sys.exit(130)
+    finally:
+        kept.finish()
 
 
 if __name__ == "__main__":
