@@ -19,8 +19,8 @@ using testing::IsEmpty;
 class FairgroundTest : public GameTest {
  protected:
   static constexpr int kFairground = 1003, kForest = 1002;
-  static constexpr int kCrate = 2101, kBench = 2102, kGate = 2631, kWheel = 2632, kSupplies = 2638,
-                       kCart = 2643, kCircle = 2633, kGiant = 2617;
+  static constexpr int kCrate = 2101, kBench = 2102, kBox = 2103, kGate = 2631, kWheel = 2632,
+                       kSupplies = 2638, kCart = 2643, kCircle = 2633, kGiant = 2617;
 
   static RoleObject& Role() { return *UnitObjectManager::Role(); }
   static IUnitObject* Find(int config) {
@@ -107,6 +107,18 @@ TEST_F(FairgroundTest, ItsThingsAreForUse) {
   TapWhenFree("OperatorPanel/Turn");
   EXPECT_TRUE(PlayUntil([] { return Find(kGate)->AnimatorComponent->mAnimator->GetBool("Opened"); }));
   EXPECT_THAT(Errors(), IsEmpty());
+}
+
+TEST_F(FairgroundTest, ACrateIsPutDownBesideAnother) {
+  ASSERT_TRUE(GoToScene(kFairground));
+  Use(kCrate);
+  ASSERT_TRUE(PlayUntil([] { return Role().AnimatorComponent->isLiftState(); }));
+  const IUnitObject &crate = *Find(kCrate), &box = *Find(kBox);
+  Locate(box.Position() - Vector3(0, 0, 1.5f));
+  EXPECT_EQ(Press(), "Put down");
+  ASSERT_TRUE(PlayUntil([&] { return crate.Position().y == 0; }));
+  EXPECT_GT(glm::distance(crate.Position(), box.Position()), 1);
+  EXPECT_LT(glm::distance(crate.Position(), Role().Position()), 2);
 }
 
 TEST_F(FairgroundTest, ALostConnectionLeavesTheRolesHandsFull) {

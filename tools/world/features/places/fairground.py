@@ -28,6 +28,7 @@ ENTRANCE_SECONDS = 24 * 60 * 60
 WALLS = 29  # as far as a thing can stand from the middle
 LIFTED = {id for id, row in table("world_npc").items() if row.get("CarryType") == "1"}  # over the head, and thrown off from there
 ARMS, BEND_SECONDS = 0.9, 0.2  # where anything else stands when it is out of the hands, and when that is
+ROOM_OF_A_THING, TURNS = 1.1, [math.radians(degrees) for degrees in (45, -45, 90, -90, 135, -135, 180)]
 GATE_SECONDS, RETURN_SECONDS = 8, 10
 LADY, CIRCLE_RADIUS, SHAPE_SECONDS = 10020009, 1.5, 20
 BEGAN = 3  # a column of the buffs
@@ -219,10 +220,16 @@ def put_down(session, thing):
         session.change_for_all(session.role["id"], CarryObject=NOBODY)
         is_lifted = session.world.objects[tuple(thing)]["properties"].get("ConfigID") in LIFTED
         step, seconds = (STEP, 0) if is_lifted else (ARMS, BEND_SECONDS)
-        place = beside(session.role["position"], session.role.get("orient", 0), step)
-        if max(map(abs, place)) > WALLS:
-            place = inwards(session.role["position"])
-        session.later(seconds, set_down, thing, place)
+        session.later(seconds, set_down, thing, free_place(session, thing, step))
+
+
+def free_place(session, thing, step):
+    """Before the role, or as near to that as there is neither a wall nor something else."""
+    start, way = session.role["position"], session.role.get("orient", 0)
+    others = [one["position"] for id, one in session.world.objects.items() if id != tuple(thing) and "RGuid" not in one["properties"]]
+    places = [beside(start, way, step), *(beside(start, way + turn) for turn in TURNS), inwards(start)]
+    return next((place for place in places if max(map(abs, place)) < WALLS
+                 and all(math.dist(place, other) > ROOM_OF_A_THING for other in others)), inwards(start))
 
 
 def beside(place, way, step=STEP):
