@@ -21,6 +21,7 @@ onshow, onhide = Ui.while_shown(function(listening)
   listening.property('SumPayGold', renew_dots)
   listening.record(StoreDataProvider.KVRec, renew_dots)
   listening.record(StoreDataProvider.RandomShopRedRec, renew_dots)
+  listening.record(StoreDataProvider.global_shop_config_redpoint_rec, renew_dots)
   listening.every(1, 'Packs', leave_ended_packs)
 end)
 

@@ -285,6 +285,13 @@ TEST_F(StorePanelTest, AnUpwardSwipeSendsASmokeAway) {
   EXPECT_EQ(smoke.Get<RectTransform>()->AnchoredPosition(), Vector2(220, 1200));
 }
 
+TEST_F(StorePanelTest, ASaleTakesItsDotAlong) {
+  OpenAt("1,1");
+  EXPECT_TRUE(Widget(At("TabLay/4/Red")));
+  Order({{"do", "skip time"}, {"seconds", 2 * 86400}});
+  EXPECT_TRUE(PlayUntil([] { return !Widget(At("TabLay/4/Red")); }));
+}
+
 TEST_F(StorePanelTest, SalesEndByTheServersTime) {
   OpenAt("1,4");
   Press(Goods(1, "buyBtn"));

@@ -244,6 +244,14 @@ def see_dot(session, tab, sub_tab):
             records.set_cell(session, "global_shop_config_redpoint_rec", row, 2, 1)
 
 
+@on("tick")
+def put_out_dots(session):
+    """Those of sales that have ended."""
+    for tab, sub_tab, seen in records.rows(session, "global_shop_config_redpoint_rec"):
+        if not seen and not any(goods[:2] == (tab, sub_tab) and is_on_sale(goods) for goods in STOCK.values()):
+            see_dot(session, tab, sub_tab)
+
+
 def send_packs(session):
     (weekend, weekend_items), (traveller, traveller_items) = PACKS.values()
     ended = 1000  # so the store doesn't list what is sold among the offers
