@@ -15,7 +15,7 @@ from world import custom
 LOGIN, CREATE_ROLE, DELETE_ROLE, CHOOSE_ROLE, READY, CUSTOM = 1, 2, 3, 4, 6, 7
 
 SERVER_READY, CLIENT_LEAVES_ROLE, SYSTEM_INFO = 212, 360, 1  # custom messages
-REPORTS = {11, 404, 405, 406, 998, 1000, (880, 13)}  # custom messages that want no answer, or only with that first value
+REPORTS = {11, 361, 404, 405, 406, 998, 1000, (880, 13)}  # custom messages that want no answer, or only with that first value
 
 INVALID_LOGIN_STRING, KICK_OUT, NAME_EXISTS = 20130, 20116, 21110
 

@@ -27,6 +27,20 @@ TEST_F(SecondClientTest, ItsPlayerComesWalksAndGoes) {
   EXPECT_THAT(Errors(), testing::IsEmpty());
 }
 
+TEST_F(SecondClientTest, ItsArcherIsSeenToAim) {
+  constexpr int kAim = 205;
+  auto mira = [] { return Units().FindUnitObjectByName("Mira"); };
+  Order({{"do", "visit"}, {"name", "Mira"}});
+  ASSERT_TRUE(PlayUntil([&] { return mira(); }));
+  Change(int(mira()->Ident().m_nIdent), {{"Resource", "10010002"}, {"Job", 4}});
+  ASSERT_TRUE(GoToScene(1002) && GoToScene(1001));
+  ASSERT_TRUE(PlayUntil([&] { return mira() && mira()->ModelObject; }));
+  Order({{"do", "visitor sends"}, {"name", "Mira"}, {"id", kAim}, {"values", {0.5, 1.5}}});
+  Play(0.5);
+  EXPECT_NEAR(mira()->AnimatorComponent->mAnimator->GetFloat("ATK_UD"), 0.5f, 0.01f);
+  EXPECT_NEAR(glm::radians(ToEuler(mira()->Rotation()).y), 1.5f, 0.01f);
+}
+
 TEST_F(SecondClientTest, ItsPlayerIsSeenOnHisHandsAndBackOnHisFeet) {
   Order({{"do", "visit"}, {"name", "Mira"}});
   Ref<IUnitObject> mira;

@@ -11,8 +11,8 @@ from features.units import NPC
 from tables import table
 from world import custom
 
-USE_SKILL, BREAK_OFF, HIT_MOMENT, NEXT_STAGE, CLIENT_FIGHT = 200, 201, 202, 203, 219  # from the client
-HATE, EFFECT, STAGE, SUCCESS, BROKEN_OFF = 226, 301, 701, 702, 706
+USE_SKILL, BREAK_OFF, HIT_MOMENT, NEXT_STAGE, AIM, CLIENT_FIGHT = 200, 201, 202, 203, 205, 219  # from the client
+HATE, EFFECT, STAGE, SUCCESS, BROKEN_OFF, ANOTHERS_AIM = 226, 301, 701, 702, 706, 707
 BEGIN, HAS_EFFECT, STRIKES = 1, 4, 10  # stages
 AT_NOTHING, AT_TARGET, AT_POINT, AT_POINTS, AT_TARGETS = range(5)
 HURT, STAGGERS, FLIES, ABSORBED, DEATH, REAPPEARS, MOVED_ON, JUMPS_OVER = 1, 3, 8, 21, 22, 23, 24, 29  # what a stage does to a unit
@@ -370,6 +370,12 @@ def move_on(session, skill, _index):
 @answer(BREAK_OFF)
 def role_breaks_off(session, _index):
     session.send_to_others(custom(BROKEN_OFF, [("object", session.role["id"])]))
+
+
+@answer(AIM)
+def aim(session, height, facing):
+    """An archer's, which bends his back."""
+    session.send_to_others(custom(ANOTHERS_AIM, [("object", session.role["id"]), height, facing]))
 
 
 # In client PvE the client says whom it has struck, and where that has put them.

@@ -107,7 +107,7 @@ def show_leader(session):
     if session.world.scene_id != MIKAS_SCENE or session.role["properties"].get("LeaderID") != MIKA:
         return
     if all(one["properties"].get("RGuid") != MIKA for one in session.world.objects.values()):
-        add_unit(session, [MIKA, 1], MIKAS_PLACE, chat.MIKA)
+        add_unit(session, [MIKA, 1], MIKAS_PLACE, {**chat.MIKA, **HEALTH_OF_OTHERS, "HpRatio": 85})
     show_mika(session, MIKAS_TEAM, MIKA)
     mark(session, MIKA, MIKAS_PLACE, TEAM_MEMBER, "Mika")
 
