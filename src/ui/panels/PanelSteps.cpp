@@ -7,6 +7,8 @@
 #include "engine/scene/Component.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Transform.h"
+#include "engine/ui/RectTransform.h"
+#include "engine/ui/graphics/Text.h"
 #include "resources/IResExtend.h"
 #include "resources/IResManager.h"
 #include "ui/panels/GUIManager.h"
@@ -18,6 +20,13 @@ namespace game {
 
 void SetClick(Component& widget, const GameObjectDelegate& handler) {
   UGUIEventListener::Get(widget.GetSceneObject()).onClick = handler;
+}
+
+void ShowName(Text& field, const std::string& name) {
+  field.SetHorizontalOverflow(Text::Overflow::Overflow);
+  field.SetContent(name);
+  const float scale = std::min(1.f, field.GetRectTransform().Size().x / field.PreferredWidth());
+  field.GetTransform().SetLocalScale(Vector3(scale));
 }
 
 std::string TextWith(const std::string& key, const ValueList& values) {

@@ -10,6 +10,7 @@
 namespace engine {
 class Component;
 class SceneObject;
+class Text;
 class Transform;
 }  // namespace engine
 
@@ -20,6 +21,8 @@ namespace game {
 inline constexpr int kEffectAbovePanel = 10;  // in sorting orders
 
 HIDDEN void SetClick(Component& widget, const GameObjectDelegate& handler);
+// In one line: a long name becomes smaller, as other texts lie below and beside it.
+HIDDEN void ShowName(Text& field, const std::string& name);
 HIDDEN std::string TextWith(const std::string& key, const ValueList& values);
 HIDDEN bool ShowsUIEffects();  // not at the low quality
 HIDDEN void LoadUITemplate(const std::string& path, const LoadComplete& arrived, bool async = true);

@@ -1,6 +1,8 @@
 #include "Lua.h"
 #include "app/tools/GameTools.h"
 #include "engine/input/Keyboard.h"
+#include "engine/ui/RectTransform.h"
+#include "engine/ui/graphics/Text.h"
 #include "features/guilds/guild/GuildDataProvider.h"
 #include "features/guilds/guild/GuildHostileDataManager.h"
 #include "features/guilds/rankings/RankLayouts.h"
@@ -279,6 +281,26 @@ TEST_F(GuildTest, WhoeverLeavesMayFoundAGuildAndDissolveItAgain) {
   TapWhenFree(kHome + "BuildPage/Building2/Build");  // no deputy any more
   EXPECT_TRUE(IsTold("Your position"));
   EXPECT_THAT(Errors(), IsEmpty());
+}
+
+TEST_F(GuildTest, ALongNameStaysInItsColumn) {
+  auto fits = [](const std::string& path) {
+    Text& name = *Widget(path)->Get<Text>();
+    return name.PreferredWidth() * name.GetTransform().LocalScale().x < name.GetRectTransform().Size().x + 1;
+  };
+  Order({{"do", "change"}, {"id", {1, 1}}, {"properties", {{"GuildGuid", 0}}}});
+  Order({{"do", "money"}, {"currency", 1}, {"amount", 5000}});
+  Lua("require('Guild').found('狐の灯りと白鷺の舞う里の守り手たち')");
+  Play(1);
+  TapWhenFree("MainPanel/content/RT/Menu/Guild_Title");
+  TapWhenFree(kCells + "Ranking/Tween/ClickBtn");
+  const std::string own =
+      "RankPanel/content/RC/rankInfo/RankItemCC/roleRankContent/itemContent/RankItemInfo_4/name";
+  ASSERT_TRUE(Await(own));
+  EXPECT_TRUE(fits(own));
+  TapWhenFree("RankPanel/content/LT/Common_BtnClose");
+  ASSERT_TRUE(Await(kHome + "LeftUpPanel/Tex_GuildName"));
+  EXPECT_TRUE(fits(kHome + "LeftUpPanel/Tex_GuildName"));
 }
 
 TEST_F(GuildTest, ALeaderChangesTheSignAndLeadsHisGuildIntoAnother) {

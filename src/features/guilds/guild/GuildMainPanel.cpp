@@ -139,7 +139,7 @@ void GuildMainPanel::ShowFigures() {
   const Own<ServerGuildData> guild = GuildDataProvider::guilddata;
   if (const GuildFlagData* flag = GuildData::GetFlagData(GameTools::LongParse(guild->guildFlagId)))
     mFlag->SetImagePath(flag->IconPath);
-  mGuildName->SetContent(guild->guildName);
+  ShowName(*mGuildName, guild->guildName);
   mLevel->SetContent(std::to_string(guild->guildLevel));
   mLeader->SetContent(guild->guildPresident);
   mMembers->SetContent(TextWith("UI_Guild_103", {guild->guildMember, guild->guildMemberMax}));

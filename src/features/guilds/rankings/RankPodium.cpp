@@ -99,10 +99,10 @@ RankModeType1ItemRenderer::RankModeType1ItemRenderer(SceneObject& root, UI3DScen
 
 void RankModeType1ItemRenderer::ShowPlace(int place, const RankSeverItemData& row) {
   const bool byPower = IsOneOf(currentType, {2, 10}), byScore = IsOneOf(currentType, {11, 15});
-  ShowRankedName(OF_PLACE(_Name1), RanksTeams() ? row.captainname : row.name);
+  ShowName(OF_PLACE(_Name1), RanksTeams() ? row.captainname : row.name);
   const std::string guild =
       row.GuildName.empty() ? TextData::GetTextByLua("UI_worldWar_035") : std::string(row.GuildName);
-  OF_PLACE(_TextType1).SetContent(LabelledFigure("BattleCompanion19", guild));
+  ShowName(OF_PLACE(_TextType1), LabelledFigure("BattleCompanion19", guild));
   OF_PLACE(_TextType2)
       .SetContent(byPower   ? PowerFigure(row)
                   : byScore ? LabelledFigure("TeamPVP10", row.sroce)
@@ -115,7 +115,7 @@ RankModeType2ItemRenderer::RankModeType2ItemRenderer(SceneObject& root, UI3DScen
 }
 
 void RankModeType2ItemRenderer::ShowPlace(int place, const RankSeverItemData& row) {
-  ShowRankedName(OF_PLACE(_Name1), row.name);
+  ShowName(OF_PLACE(_Name1), row.name);
   OF_PLACE(_TextType1).SetContent(PowerFigure(row));
   setEquipData(OF_PLACE(_EquipDi), OF_PLACE(_EquipIcon), OF_PLACE(_TextType2), row);
 }
@@ -136,7 +136,7 @@ RankModeType3ItemRenderer::RankModeType3ItemRenderer(SceneObject& root, UI3DScen
 }
 
 void RankModeType3ItemRenderer::ShowPlace(int place, const RankSeverItemData& row) {
-  ShowRankedName(OF_PLACE(_Name1), row.name);
+  ShowName(OF_PLACE(_Name1), row.name);
   OF_PLACE(_TextType1).SetContent(PowerFigure(row));
   setPartnerData(OF_PLACE(_Partner1Di), OF_PLACE(_Partner1Icon), OF_PLACE(_Partner2Di),
                  OF_PLACE(_Partner2Icon), row);

@@ -2,7 +2,6 @@
 
 #include "app/events/RaiseEvent.h"
 #include "config/texts/TextData.h"
-#include "engine/ui/RectTransform.h"
 #include "engine/ui/graphics/Text.h"
 #include "features/dungeons/chapters/CopyDataProvider.h"
 #include "features/guilds/rankings/RankDataProvider.h"
@@ -27,13 +26,6 @@ void ReportRankRowClick(const char* renderType, const Own<RankSeverItemData>& ro
   click->renderType = renderType;
   click->data = row;
   RaiseEvent("RankRenderAllClickEvent", ToValue(click));
-}
-
-void ShowRankedName(Text& field, const std::string& name) {
-  field.SetHorizontalOverflow(Text::Overflow::Overflow);
-  field.SetContent(name);
-  const float scale = std::min(1.f, field.GetRectTransform().Size().x / field.PreferredWidth());
-  field.GetTransform().SetLocalScale(Vector3(scale));
 }
 
 void ShowRankedEquipment(UGUISpriteName& frame, UGUIImageLoader& icon, Text& name, int64_t equipId) {

@@ -17,8 +17,6 @@ HIDDEN void TellThatIsYou();
 HIDDEN void AskAboutRankedPlayer(const RankSeverItemData& row);
 HIDDEN void ReportRankRowClick(const char* renderType, const Own<RankSeverItemData>& row);
 
-// In one line: a long name becomes smaller, as other texts lie below and beside it.
-HIDDEN void ShowRankedName(Text& field, const std::string& name);
 // Without a picture and a name for a piece that the tables lack.
 HIDDEN void ShowRankedEquipment(UGUISpriteName& frame, UGUIImageLoader& icon, Text& name, int64_t equipId);
 // Hides it for no partner. Returns the path of the partner's picture.

@@ -33,8 +33,9 @@ void RankGuildGridItemRenderer::destroy() {
   mdata = nullptr;
 }
 
-void RankGuildGridItemRenderer::ShowColumns(RankSeverItemData& row, bool) {
-  ShowRankedName(*name, row.name);
+void RankGuildGridItemRenderer::ShowColumns(RankSeverItemData& row, bool own) {
+  if (own) ShowAnyGuild(true);  // after a list without the player's guild
+  ShowName(*name, row.name);
   Level->SetContent(fmt::format("Lv.{}", row.level));
   numberpeople->SetContent(fmt::format("{}/{}", row.number, row.maxnumber));
   ShowNumber(*activie, row.activity);
@@ -44,7 +45,6 @@ void RankGuildGridItemRenderer::ShowColumns(RankSeverItemData& row, bool) {
 void RankGuildGridItemRenderer::ShowGround(bool own) {
   RankRowCell::ShowGround(own);
   ShowSafely(*noGuild, false);
-  if (own) ShowAnyGuild(true);  // after a list without the player's guild
 }
 
 void RankGuildGridItemRenderer::ShowPicture(const RankSeverItemData& row, bool) {
@@ -83,7 +83,7 @@ void RankClimbTowerGridItemRenderer::destroy() {
 
 void RankClimbTowerGridItemRenderer::ShowColumns(RankSeverItemData& row, bool) {
   ShowNumber(*roleLevel, row.level);
-  ShowRankedName(*name, row.captainname);
+  ShowName(*name, row.captainname);
   time->SetContent(TimeSyncManager::Instance->ConvertSecsToHours(row.time / 1000));
 }
 

@@ -31,7 +31,7 @@ void RankEquipGridItemRenderer::setMyData(const Own<RankSeverItemData>& row) {
   ShowSafely(*equipName, false);
   ShowSafely(*noEquip, true);
   ShowHead(*rolePic, *row, true);
-  ShowRankedName(*name, row->name);
+  ShowName(*name, row->name);
   power->SetContent("0");
   ShowNumber(*roleLevel, row->level);
 }
@@ -47,7 +47,7 @@ void RankEquipGridItemRenderer::destroy() {
 
 void RankEquipGridItemRenderer::ShowColumns(RankSeverItemData& row, bool) {
   ShowNumber(*roleLevel, row.level);
-  ShowRankedName(*name, row.name);
+  ShowName(*name, row.name);
   ShowAmount(*power, row.power);
   ShowRankedEquipment(*equipDi, *equipIcon, *equipName, row.equipId);
 }
@@ -89,7 +89,7 @@ void RankPartnerGridItemRenderer::ShowRow(RankSeverItemData& row, bool own) {
 }
 
 void RankPartnerGridItemRenderer::ShowColumns(RankSeverItemData& row, bool) {
-  ShowRankedName(*rolename, row.name);
+  ShowName(*rolename, row.name);
   ShowAmount(*power, row.power);
   ShowNumber(*roleLevel, row.level);
 }

@@ -20,7 +20,7 @@ RankNinjaGridItemRenderer::RankNinjaGridItemRenderer(SceneObject* cell, SceneObj
 
 void RankNinjaGridItemRenderer::ShowColumns(RankSeverItemData& row, bool) {
   ShowNumber(*roleLevel, row.level);
-  ShowRankedName(*rolename, row.name);
+  ShowName(*rolename, row.name);
   ShowAmount(*power, Figure(row));
   ShowGuild(*guildName, row, "UI_worldWar_040");
 }
@@ -79,7 +79,7 @@ void RankRoleLevelGridItemRenderer::Setdata(const Own<RankSeverItemData>& value)
 
 void RankRoleLevelGridItemRenderer::ShowColumns(RankSeverItemData& row, bool own) {
   (own ? ShowAmount : ShowNumber)(*roleLevel, row.level);
-  ShowRankedName(*rolename, row.name);
+  ShowName(*rolename, row.name);
   ShowGuild(*guild, row, "UI_worldWar_035");
   ShowAmount(*level, row.level);
 }
@@ -120,8 +120,8 @@ void RankPrestigeGridItemRenderer::destroy() {
 
 void RankPrestigeGridItemRenderer::ShowColumns(RankSeverItemData& row, bool) {
   ShowNumber(*roleLevel, row.mylevel);
-  ShowRankedName(*name, row.name);
-  guild->SetContent(row.guildName);
+  ShowName(*name, row.name);
+  ShowName(*guild, row.guildName);
   const AdventureManualNinjaLevelItem* title =
       AdventureManualData::GetAdventureManualNinjaLevelItem(row.level);
   if (!title) title = AdventureManualData::GetAdventureManualNinjaLevelItem(int(int64_t(row.level) - 1));

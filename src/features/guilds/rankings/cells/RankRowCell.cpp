@@ -123,7 +123,7 @@ void RankRowCell::ShowHead(UGUIImageLoader& head, const RankSeverItemData& row, 
 
 void RankRowCell::ShowGuild(Text& label, RankSeverItemData& row, const char* keyOfNone) {
   if (row.GuildName.IsThere() && row.GuildName.empty()) row.GuildName = TextData::GetTextByLua(keyOfNone);
-  label.SetContent(row.GuildName);
+  ShowName(label, row.GuildName);
 }
 
 void RankRowCell::ShowNumber(Text& label, int64_t number) {
