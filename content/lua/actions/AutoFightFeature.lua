@@ -13,9 +13,16 @@ local function light(on)
   if panel then Ui.show(panel, SWITCH .. '/On', on) end
 end
 
+-- A quest isn't in hand either once the player has ended its fight.
+local function switch()
+  local is_for_quest = QuestManager.isQuestOpenAutoFight
+  UnitObjectManager.Instance:SetAutoFight(not is_on())
+  if is_for_quest then events:DispatchEvent('CloseExcuteTaskEffect') end
+end
+
 events:AddEventListener('Show_Panel', function(name)
   if name ~= PANEL then return end
-  Ui.click(GUIManager.Instance:GetView(PANEL), SWITCH, function() UnitObjectManager.Instance:SetAutoFight(not is_on()) end)
+  Ui.click(GUIManager.Instance:GetView(PANEL), SWITCH, switch)
   light(is_on())
 end)
 

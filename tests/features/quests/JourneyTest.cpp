@@ -40,7 +40,10 @@ class JourneyTest : public QuestTest {
   }
   void FightFoxes() {
     ASSERT_NO_FATAL_FAILURE(GoToFoxes());
-    ASSERT_TRUE(PlayUntil([] { return Role().AutoFight() && Role().AnimatorComponent->isAttack(); }));
+    ASSERT_TRUE(PlayUntil([] {
+      const AnimatorComponent& plays = *Role().AnimatorComponent;
+      return Role().AutoFight() && (plays.isAttack() || plays.isSkill());
+    }));
   }
   // During a blow.
   void WaitToTravel() {
@@ -110,9 +113,11 @@ TEST_F(JourneyTest, AQuestIsPutDownWithTheWayToIt) {
       EXPECT_EQ(QuestManager::currentExcuteTaskID, 0);
       Order({{"do", "change"}, {"id", {1, 1}}, {"properties", {{"Dead", 0}}}});
     }
-  ASSERT_NO_FATAL_FAILURE(FightFoxes());
-  RaiseEvent("ProgressSwitchScene", 1001);
-  EXPECT_EQ(QuestManager::currentExcuteTaskID, 0);
+  for (bool travels : {false, true}) {
+    ASSERT_NO_FATAL_FAILURE(FightFoxes());
+    travels ? RaiseEvent("ProgressSwitchScene", 1001) : Tap("JoyStickPanel/RB/RB/AutoFight");
+    EXPECT_EQ(QuestManager::currentExcuteTaskID, 0) << travels;
+  }
 }
 
 TEST_F(JourneyTest, AQuestTappedAfterALostConnectionComesBeforeTheWalkThatThisEnded) {
