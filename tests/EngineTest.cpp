@@ -37,6 +37,12 @@ EngineTest::~EngineTest() {
   std::filesystem::remove_all(mFolder);
 }
 
+void EngineTest::HoldWallClock(engine::LocalTime time) {
+  const engine::UnixTime utc(time.time_since_epoch());
+  engine::WallClock::Hold(utc -
+                          (engine::WallClock::ToLocal(utc).time_since_epoch() - utc.time_since_epoch()));
+}
+
 engine::Vector2 EngineTest::PlaceOf(const engine::SceneObject& widget) {
   engine::CanvasUpdates::Run();
   auto* rectangle = engine::RectTransform::Of(&widget.GetTransform());

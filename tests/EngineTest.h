@@ -6,6 +6,7 @@
 #include <mutex>
 
 #include "engine/core/Log.h"
+#include "engine/core/WallClock.h"
 #include "engine/core/math/Math.h"
 #include "engine/device/SystemFacts.h"
 #include "engine/input/KeyCode.h"
@@ -55,6 +56,9 @@ class EngineTest : public testing::Test {
 
   // Saves what the screen shows as a PNG file, to look at. Screen::Pixels() has the same for checks.
   static void SavePicture(const std::filesystem::path& file);
+
+  // Until WallClock::Hold({}) it is this time where the tests run, in whatever time zone.
+  static void HoldWallClock(engine::LocalTime time);
 
   // Everything stored is read again, as after a restart of the app.
   static void RestartStores() {

@@ -15,10 +15,9 @@ class LogManagerTest : public EngineTest {
   LogManagerTest() { Hold(std::chrono::hours(15)); }
   ~LogManagerTest() override { WallClock::Hold(std::nullopt); }
 
-  // Holds the clock at a time of 2 January 2024, where the device is.
+  // Holds the clock at a time of 2 January 2024.
   void Hold(std::chrono::milliseconds time) {
-    UnixTime utc = std::chrono::sys_days(std::chrono::year(2024) / 1 / 2) + time;
-    WallClock::Hold(utc - (WallClock::ToLocal(utc).time_since_epoch() - utc.time_since_epoch()));
+    HoldWallClock(std::chrono::local_days(std::chrono::year(2024) / 1 / 2) + time);
   }
 };
 

@@ -52,7 +52,7 @@ class IdentityNumber : public EngineTest {
  protected:
   IdentityNumber() {
     SceneObject::Create("Launch").Add<TimeSyncManager>();
-    WallClock::Hold(std::chrono::sys_days(std::chrono::year(2024) / 5 / 10));
+    HoldWallClock(std::chrono::local_days(std::chrono::year(2024) / 5 / 10));
   }
   ~IdentityNumber() override { WallClock::Hold({}); }
 };
