@@ -335,6 +335,14 @@ TEST_F(ByFingersTest, WhatComesAfterACloseUpGoesByThePlayersOwnView) {
   }
 }
 
+TEST_F(ByFingersTest, WhoIsTooNearToTheCameraToBeDrawnStrikesAllTheSame) {
+  PlaceRole({-15, 0, -14.8f});  // at a wall
+  Play(2);
+  ASSERT_FALSE(Role().IsSeen());
+  Hit(kAttack);
+  EXPECT_TRUE(Animation().isAttack());
+}
+
 TEST_F(ByFingersTest, AChainGoesOnAtTheFoeToWhomTheThumbPoints) {
   AddNpc(20, kFox, {10, 0, 12}, {{"Hp", 99999}});
   AddNpc(21, kFox, {12, 0, 10}, {{"Hp", 99999}});

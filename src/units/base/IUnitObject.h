@@ -52,7 +52,7 @@ enum class HiddenBy : uint8_t {
   Clip = 4,
   Smoke = 8,  // in which a boss has gone
   Gathering = 16,
-  Camera = 32,  // which stands in it
+  Camera = 32,  // which stands in it; the own role counts as visible all the same
   Others = 64,  // a cart its driver, its side a trap; such a unit counts as visible all the same
 };
 

@@ -113,8 +113,7 @@ float JumpPointerRenderer::GetDistance() const {
 void JumpPointerRenderer::OnJumpToPoint(SceneObject* go) {
   PATCHABLE(this, go);
   RoleObject* role = UnitObjectManager::Role();
-  if (!role || role->moveType == GameDefine::MoveType::FLY) return;
-  if (!role->SelfVisible() && !role->IsHiddenBy(HiddenBy::Camera)) return;
+  if (!role || !role->SelfVisible() || role->moveType == GameDefine::MoveType::FLY) return;
   if (Ref<MoveComponent> move = role->MoveComponent) {
     if (move->IsMoving()) move->StopAutoMove(true, true);
     if (move->mIsFly) move->StopJump();

@@ -31,7 +31,7 @@ bool IUnitObject::IsHiddenBy(HiddenBy reason) const {
 }
 
 bool IUnitObject::IsSeen() const {
-  return mSelfVisible && !IsHiddenBy(HiddenBy::Others);
+  return mSelfVisible && !IsHiddenBy(HiddenBy::Others) && !IsHiddenBy(HiddenBy::Camera);
 }
 
 int IUnitObject::LayerNow() const {
@@ -43,7 +43,8 @@ void IUnitObject::ShowIfSeen() {
   const UnitObjectManager& units = *UnitObjectManager::Instance;
   const bool allowed = IsCopy || ((AsRole() || !IsHiddenByServer(*this)) && units.GetShowUnit() &&
                                   (!AsPlayer() || units.GetShowPlayer()));
-  SetSelfVisible(allowed && !(mHiddenBy & ~uint8_t(HiddenBy::Others)));
+  const int onlyUnseen = int(HiddenBy::Others) | (AsRole() ? int(HiddenBy::Camera) : 0);
+  SetSelfVisible(allowed && !(mHiddenBy & ~onlyUnseen));
 
   for (const Ref<SceneObject>& part : {ModelObject, quickrunEff1, mSaEffect, mCgEffect}) ShowAsSeen(part);
   // Its activity is for real shadows and embraces.
