@@ -230,6 +230,15 @@ TEST_P(AtEachFrameRate, AnotherPlayerFallsFromTheLedge) {
   }
 }
 
+TEST_P(AtEachFrameRate, AnotherPlayerJumpsUpOntoTheLedge) {
+  IUnitObject& other = AddPlayer(20, {-26.5f, 0, 15}, {{"JumpStep", 1}, {"JumpStep1Speed", 10.0}});
+  other.OnMoving(MMODE_JUMP, 0, {-27.9f, 2, 15}, 5.5f, 0);
+  Run(0.4);
+  other.OnMoving(MMODE_JUMPTO, 0, {-30.1f, 3, 15}, 5.5f, 0);
+  Run(0.6);
+  EXPECT_GT(other.Position().y, 2.7f);
+}
+
 TEST_P(AtEachFrameRate, AnotherPlayerWhoStandsAtTheWallJumpsAsHighAsElsewhere) {
   IUnitObject& other = AddPlayer(20, {-15, 0, -16.3f}, {{"JumpStep", 1}, {"JumpStep1Speed", 10.0}});
   other.OnMoving(MMODE_JUMP, 0, {-15, 2, -16.11f}, 5.5f, 0);  // his own client knows him slimmer

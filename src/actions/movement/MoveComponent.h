@@ -198,6 +198,7 @@ class MoveComponent : public Component {
   HIDDEN void TurnInAir();
   HIDDEN void FallStep();
   HIDDEN void OtherFallStep();
+  HIDDEN bool HasPassedEdge() const;
   HIDDEN void RiseStep(Vector3 motion, float seconds);
   HIDDEN Vector3 Flight() const;
   HIDDEN void FlyTowards(const Vector3& goal);

@@ -233,13 +233,23 @@ void MoveComponent::RiseStep(Vector3 motion, float seconds) {
     return;
   }
   if (mCFlag == kCollidedBelow) {
-    if (!unit.AsRole() && unit.Position().y - OnGround(unit.Position()).y > mCharacterCtrl->stepOffset)
-      return BeginFall();  // on an edge
+    if (!unit.AsRole() && HasPassedEdge()) return BeginFall();
     StopJump();
     if (unit.AsRole()) ReportLanding();
     TimerCallBack({});
   }
   TrackApex();
+}
+
+// Whether another unit would rest on an edge for its width alone. Who jumps up onto a ledge touches its edge,
+// too, but has ground where he flies to.
+bool MoveComponent::HasPassedEdge() const {
+  auto isInTheAir = [this](const Vector3& place) {
+    const float height = UnitObject->Position().y;
+    return height - OnGround({place.x, height, place.z}).y > mCharacterCtrl->stepOffset;
+  };
+  return isInTheAir(UnitObject->Position()) &&
+         isInTheAir(mOtherJumpGoal + normalStep * mCharacterCtrl->Radius());
 }
 
 void MoveComponent::TrackApex() {
