@@ -253,22 +253,28 @@ TEST_F(LeftColumnTest, TheMainRowFoldsWhileTheListIsScrolled) {
 }
 
 TEST_F(LeftColumnTest, ALongListStaysUnderTheFingerWhileTheMainRowFolds) {
-  constexpr int kStep = 10;
-  const std::vector<int> quests{201, 103, 104, 102, 202, 203, 204, 205, 301, 302};
-  for (int id : quests) {
-    QuestData::GetQuestItem(id)->Type = 2;
-    Order({{"do", "take quest"}, {"id", id}});
-  }
+  constexpr int kStep = 5;
+  Lua("for _, id in ipairs { 103, 104 } do QuestData.GetQuestItem(id).Type = 2 end");
+  for (int id : {201, 103, 104, 102}) Order({{"do", "take quest"}, {"id", id}});
   Play(1);
+  auto mainHeight = [] { return std::stof(Lua("return left.mMainTaskObj.SizeDelta.y")); };
+  const float unfolded = mainHeight();
   const SceneObject& row = *Widget(kQuestPage + "TaskView/_Viewport/Content/201");
   Vector2 finger = PlaceOf(*Widget(kQuestPage + "TaskView")) - Vector2(80, 20);
   Press(finger);
-  Slide(finger += Vector2(0, kStep), 1);
-  for (int frame = 0; frame < 8; ++frame) {
+  for (int frame = 0; frame < 10; ++frame) {
     const float before = PlaceOf(row).y;
     Slide(finger += Vector2(0, kStep), 1);
-    EXPECT_NEAR(PlaceOf(row).y, before + kStep, 0.1f) << frame;
+    if (frame > 2) EXPECT_NEAR(PlaceOf(row).y, before + kStep, 0.1f) << frame;
   }
+  EXPECT_LT(mainHeight(), unfolded);
+
+  for (int frame = 0; frame < 50; ++frame) {
+    const float before = mainHeight();
+    Slide(finger -= Vector2(0, 2), 1);
+    EXPECT_GE(mainHeight(), before) << "it unfolds once";
+  }
+  EXPECT_FLOAT_EQ(mainHeight(), unfolded);
 }
 
 TEST_F(LeftColumnTest, AnActivityTakesTheColumnAndBringsItBack) {

@@ -223,7 +223,9 @@ void MainLeftPanel::OnValueChanged(Vector2 position) {
     float unseen = mTaskViewContent->SizeDelta().y + mMainTaskRect->SizeDelta().y - kQuestsHeight;
     float height = unseen + sizeY > kTallestList ? kTallestList : unseen + sizeY - 1;
     if (unseen <= 1 || height <= 0) return SetMainTaskEffectStatsu(false);
-    if (mTaskViewRect->SizeDelta().y < height) StartFold(HandDirect::UP, height);
+    // Growing brings the list as much nearer to its top, where the row would unfold at once.
+    const float growth = height - mTaskViewRect->SizeDelta().y;
+    if (growth > 0 && mTaskViewContent->AnchoredPosition().y > growth) StartFold(HandDirect::UP, height);
   }
 }
 
@@ -240,6 +242,8 @@ void MainLeftPanel::StepFold() {
   const float height = folds ? std::min(before + step, maxHeight) : std::max(before - step, sizeY);
   SetHeight(mTaskViewRect->GetSceneObject(), height);
   mMainTaskRender->SetCustomHeight(height - before);
+  if (folds)
+    mTaskViewContent->SetAnchoredPosition(mTaskViewContent->AnchoredPosition() - Vector2(0, height - before));
   if (folds ? height < maxHeight : height > sizeY) return;
   index = HandDirect::NONE;
   if (!folds) PlaceHighlights();
