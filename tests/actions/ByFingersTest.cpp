@@ -271,6 +271,18 @@ TEST_F(ByFingersTest, ATurnToAFoeInTheMiddleOfABlowIsReportedAtOnce) {
   Pointer::Release(kRight);
 }
 
+TEST_F(ByFingersTest, WhoseFearEndsOnTheRunReportsHisOwnStepsAgain) {
+  PushStick({1, 0});
+  Change(kRole, {{"CantMove", 1}});
+  Role().OnMoving(MMODE_MOTION_PASSIVE, 0, {10, 0, 20}, 4, 0);
+  Run(0.3);
+  Change(kRole, {{"CantMove", 0}});
+  ReportedModes();
+  Run(0.3);
+  EXPECT_THAT(ReportedModes(), testing::Contains(int(MMODE_MOTION)));
+  Pointer::Release(kLeft);
+}
+
 TEST_F(ByFingersTest, WhoStandsBesideTheRoleDoesNotKeepItFromRolling) {
   AddNpc(20, kFox, {10, 0, 11});
   AddPlayer(21, {11, 0, 10});

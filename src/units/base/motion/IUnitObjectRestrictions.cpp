@@ -80,6 +80,9 @@ void IUnitObject::CheckCantMove() {
       ForceAction(*this, "GetHitGroundLay");
     }
     RoleControlManager::Instance->mPassiveMove = false;
+    // He may still be on the way on which he was driven, at a wall perhaps. From now on he reports his steps.
+    if (CurrentMotionMode() == ClientConstDefine::MMODE_MOTION_PASSIVE)
+      SetCurrentMotionMode(ClientConstDefine::MMODE_STOP);
     return;
   }
   // What holds a player also drives him, and another may begin or end meanwhile.
