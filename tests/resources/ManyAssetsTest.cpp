@@ -49,7 +49,10 @@ TEST_F(ResourceTest, ThousandsOfAssetsComeAndGoWithoutATrace) {
             seen.push_back(o);
           },
           {}, "", true, random() % 2);
-      if (random() % 8 == 0) resources.OnUpdate();
+      if (random() % 8 == 0) {
+        Background::Finish();  // or what is on its way depends on the machine
+        resources.OnUpdate();
+      }
       if (!held.empty() && random() % 3 != 0) giveBack(random() % held.size());
     }
     FinishLoading();
