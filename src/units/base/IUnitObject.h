@@ -639,6 +639,8 @@ class IUnitObject : public Component, public IRecord {
   // ---- The cast before a teleport (IUnitObjectTransfer.cpp)
   bool mIsTransfer = false;
 
+  // Runs while the role waits for its own blow to end.
+  HIDDEN static constexpr const char* kTransferWaitTimer = "TimerCheckContinueTransfer";
   READABLE bool IsTransfer() const;
   void SetIsTransfer(bool value);
   READABLE uint8_t CanTransfer() const;                 // 0 no, 1 now, 2 when its action ends
@@ -750,7 +752,6 @@ class IUnitObject : public Component, public IRecord {
   };
 
   HIDDEN uint8_t mHiddenBy = 0;  // the reasons that hold
-  static constexpr const char* kTransferWaitTimer = "TimerCheckContinueTransfer";
 
   HIDDEN Family GetFamily() const;
 

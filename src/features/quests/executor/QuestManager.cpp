@@ -36,9 +36,8 @@ Own<HiredKillerDataInfo> BountyTargetIn(const VarList& values) {
   return target;
 }
 
-// Until the role has ended its blow; see IUnitObject::ContinueTransfer.
 void StopWaitingToTravel() {
-  TimerManager::Instance->RemoveTimer("TimerCheckContinueTransfer", true);
+  TimerManager::Instance->RemoveTimer(IUnitObject::kTransferWaitTimer, true);
 }
 
 }  // namespace
