@@ -81,7 +81,7 @@ Json Records(const GameObj& object) {
   return records;
 }
 
-// The client's mirror in the form in which the server tells its facts.
+// The client's mirror of the world.
 Json Mirrored() {
   const GameClient& client = *NetManager::Instance->GameClient();
   const GameScene* scene = client.GetCurrentScene();
@@ -103,6 +103,16 @@ Json Mirrored() {
     for (const Var& place : places.m_Values)
       items[place.GetString()] = Properties(*view.GetViewObjByIdent(place.GetString()));
   }
+  return facts;
+}
+
+// What a server tells of its world, in the same form.
+Json Facts(const Json& told) {
+  Json facts{{"scene", told["scene"]}, {"objects", Json::object()}};
+  for (const Json& object : told["objects"])
+    facts["objects"][fmt::format("{}-{}", object["id"][0].get<int>(), object["id"][1].get<int>())] = {
+        {"properties", object["properties"]}, {"records", object.value("records", Json::object())}};
+  for (const auto& [number, view] : told["views"].items()) facts["views"][number] = view["items"];
   return facts;
 }
 
@@ -194,13 +204,13 @@ std::string SessionTest::Events() {
 
 void SessionTest::ExpectMirrorOf(PlayServer& server) {
   EXPECT_EQ(server.Take("fault"), nullptr);
-  server.Do({{"do", "facts"}});
-  Json told = server.Await("facts"), facts{{"scene", told["scene"]}, {"objects", Json::object()}};
-  for (const Json& object : told["objects"])
-    facts["objects"][fmt::format("{}-{}", object["id"][0].get<int>(), object["id"][1].get<int>())] = {
-        {"properties", object["properties"]}, {"records", object.value("records", Json::object())}};
-  for (const auto& [number, view] : told["views"].items()) facts["views"][number] = view["items"];
-  PlayUntil([&] { return Mirrored() == facts; });
+  Json facts;
+  auto isMirrored = [&] {  // asked each time, as the world may go on
+    server.Do({{"do", "facts"}});
+    facts = Facts(server.Await("facts"));
+    return Mirrored() == facts;
+  };
+  PlayUntil(isMirrored);
   EXPECT_EQ(Mirrored(), facts);
 }
 
