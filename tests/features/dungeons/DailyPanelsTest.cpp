@@ -394,6 +394,13 @@ TEST_F(DailyPanelsTest, ASecondTapOnAChaptersChestTakesTheNextOne) {
   Play(1);
   EXPECT_THAT(Sent(512), ElementsAre(nlohmann::json{3, 70101000, 1}, nlohmann::json{3, 70101000, 2}));
   EXPECT_EQ(TextOf(Card(0, "xingNum2")), "/9");
+  for (int tap = 0; tap < 2; ++tap) {
+    Tap(Card(0, "baox/baoxiang3"));
+    Frames(1, 0.1);
+  }
+  Play(1);
+  EXPECT_EQ(Sent(512).size(), 2);
+  EXPECT_EQ(mServer.Take("fault"), nullptr) << "there was no other";
 }
 
 TEST_F(DailyPanelsTest, TheScriptsShowAwardsTimesAndTasks) {

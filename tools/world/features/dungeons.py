@@ -91,21 +91,26 @@ def begin_anew(session, *_choices):
 
 
 def claim(session, record, key, column, before, after):
+    """False for what the role has already, as by a second tap before the answer."""
     cells = records.cells_of(session, record, key)
+    if cells[column] == after:
+        return False
     if cells[column] != before:
         raise ValueError(f"{record} has {cells}: that can't be claimed")
     records.change(session, record, key, column, after)
+    return True
 
 
 @answer(CHAPTER, TAKE_CHEST)
 def take_chest(session, chapter, chest):
-    claim(session, CHESTS, chapter, chest, 0, 1)
-    store.present(session, store.reward(table("mainchapter")[chapter].get(f"DropItem{chest}")))
+    if claim(session, CHESTS, chapter, chest, 0, 1):
+        store.present(session, store.reward(table("mainchapter")[chapter].get(f"DropItem{chest}")))
 
 
 @answer(DAILY, 1)
 def claim_award(session, value):
-    claim(session, AWARDS, value, 1, CLAIMABLE, TAKEN)
+    if not claim(session, AWARDS, value, 1, CLAIMABLE, TAKEN):
+        return
     for row in table("ninja_delega_award").values():
         if int(row.get("ActivityValue")) == value:
             store.present(session, row.get("ItemList"))
