@@ -262,6 +262,7 @@ class CameraManager : public Component {
   Vector3 mAnimationBeginPos{0};  // the camera's, before a shot along a path; zero: none
   Quaternion mAnimationBeginRot{kNoRotation};
 
+  HIDDEN bool MayBeginShot() const;  // a skill or a fall: the player allows it, and no story or talk runs
   void StartCameraAnimation(const std::string& param, IUnitObject& unit);
   void StartTransCameraAnimation(const std::string& param, Transform* trans);
   void StartSceneCameraAnimation(const std::string& param);

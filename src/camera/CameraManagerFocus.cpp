@@ -75,8 +75,8 @@ void CameraManager::FocusNPC(int64_t configId, const Vector3& offset, const Vect
   PATCHABLE(this, configId, offset, offsetRetate, lookatNpc, firstUseCameraPoint);
   if (!mCurrentCamera) return;
   IUnitObject* unit = UnitToFocus(configId);
-  if (unit) FaceUnit(*unit, offset, offsetRetate, lookatNpc, firstUseCameraPoint);
   HoldFocus(unit, GameDefine::LayerMask_Player);
+  if (unit) FaceUnit(*unit, offset, offsetRetate, lookatNpc, firstUseCameraPoint);
   if (mPostProcess) mPostProcess->SetEnabled(unit);
 }
 
@@ -85,12 +85,12 @@ void CameraManager::FocusNPCByWorldPositon(int64_t configId, const Vector3& posi
   PATCHABLE(this, configId, position, rotation, lookatNpc);
   if (!mCurrentCamera) return;
   IUnitObject* unit = UnitToFocus(configId);
+  HoldFocus(unit, GameDefine::LayerMask_Player);
   if (unit) {
     Eye().SetPosition(position);
     Eye().SetAngles(rotation);
     if (lookatNpc) Eye().LookAt(unit->Position());
   }
-  HoldFocus(unit, GameDefine::LayerMask_Player);
   if (mPostProcess && (!unit || lookatNpc)) mPostProcess->SetEnabled(unit);
 }
 
@@ -100,13 +100,13 @@ void CameraManager::FocusPlayer(bool focus, const Vector3& offset, const Vector3
   if (!mCurrentCamera) return;
   RoleObject* role = UnitObjectManager::Role();
   bool held = focus && role && role->Transform();
+  HoldFocus(held, GameDefine::LayerMask_Npc);
   if (held) {
     FaceUnit(*role, offset, offsetRetate, lookatNpc, true);
     CameraCullLayer(GameDefine::LayerMask_Player, true);
   } else if (mBlur) {
     mBlur->SetEnabled(false);
   }
-  HoldFocus(held, GameDefine::LayerMask_Npc);
   if (mPostProcess) mPostProcess->SetEnabled(held);
 }
 
@@ -121,7 +121,8 @@ void CameraManager::FaceUnit(IUnitObject& unit, const Vector3& offset, const Vec
 }
 
 void CameraManager::HoldFocus(bool held, const std::string& bystanders) {
-  if (InActAnimation)  // a focus of the other kind may have hidden others
+  if (held) EndAnimCamera();  // or a shot would take the view away when it ends
+  if (InActAnimation)         // a focus of the other kind may have hidden others
     for (const std::string& layer : {GameDefine::LayerMask_Player, GameDefine::LayerMask_Npc})
       CameraCullLayer(layer, true);
   if (RoleObject* role = UnitObjectManager::Role()) role->mShowTarget = !held;

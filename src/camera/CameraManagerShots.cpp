@@ -2,6 +2,7 @@
 #include "app/events/RaiseEvent.h"
 #include "app/log/LogManager.h"
 #include "app/objects/ObjectIn.h"
+#include "app/settings/PlayerPrefsManager.h"
 #include "app/timing/TimerManager.h"
 #include "app/tools/GameTools.h"
 #include "camera/CameraManager.h"
@@ -19,6 +20,7 @@
 #include "ui/hud/HUDManager.h"
 #include "units/kinds/RoleObject.h"
 #include "units/manager/UnitObjectManager.h"
+#include "units/shared/Surroundings.h"
 #include "world/paths/NavMeshDataManager.h"
 #include "world/weather/BoxRain.h"
 
@@ -69,6 +71,10 @@ struct CameraManager::Shot {
         kind == Kind::Scene ? ValueList{kSceneShot} : ValueList());
   }
 };
+
+bool CameraManager::MayBeginShot() const {
+  return PlayerPrefsManager::Instance->GameOptions_CameraAnimation() && !InCutscene() && !InActAnimation;
+}
 
 void CameraManager::StartCameraAnimation(const std::string& param, IUnitObject& unit) {
   PATCHABLE(this, param, unit);

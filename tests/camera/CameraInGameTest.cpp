@@ -52,6 +52,8 @@ class CameraInGameTest : public UnitTest {
     UnitTest::TearDown();
   }
 
+  static constexpr const char* kTalk =
+      "camera:FocusNPC(2002, Vector3(0.7, 1.15, -3), Vector3(0, 0, 0), false, true)";
   const Vector2 kOnPad{600, 420};
 };
 
@@ -245,6 +247,31 @@ TEST_F(CameraInGameTest, ScriptsFocusOnAnNpcWithoutTheRoleInTheWay) {
   Play(1);
   EXPECT_TRUE(Shows(Role()) && Draws(*Manager().mCurrentCamera, Role()) &&
               Draws(*Manager().mCurrentCamera, npc));
+}
+
+TEST_F(CameraInGameTest, ATalkHasItWhetherABossFallsBeforeOrDuringIt) {
+  NpcObject& npc = AddNpc(50, kGatekeeper, {10, 0, 14});
+  for (bool fallsBefore : {true, false}) {
+    SCOPED_TRACE(fallsBefore);
+    AddNpc(51, kFoxKing, {20, 0, 6});
+    Play(1);
+    if (!fallsBefore) Run(kTalk);
+    Order({{"do", "hurt"}, {"id", Id(51)}, {"by", Id(kRole)}, {"skill", 20010101}, {"damage", 1'000'000}});
+    if (fallsBefore) {
+      ASSERT_TRUE(PlayUntil([] { return Manager().IsCameraAnimation(); }));
+      Run(kTalk);
+    }
+    for (int second = 0; second < 4; ++second) {
+      EXPECT_TRUE(Shows(npc));
+      EXPECT_LT(glm::distance(Eye().Position(), npc.Position()), 4);
+      Play(1);
+    }
+    Run("camera:FocusNPC(0, Vector3(0, 0, 0), Vector3(0, 0, 0), false, false)");
+    Play(3);
+    EXPECT_TRUE(Shows(Role()) && Draws(*Manager().mCurrentCamera, Role()));
+    EXPECT_NEAR(Away(), 8, 0.2);
+    Remove(51);
+  }
 }
 
 TEST_F(CameraInGameTest, AShotThatIsStoppedLeavesTheLabels) {

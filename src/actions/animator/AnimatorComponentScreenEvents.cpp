@@ -1,6 +1,5 @@
 #include "actions/animator/AnimatorComponent.h"
 #include "actions/animator/ClipTexts.h"
-#include "app/settings/PlayerPrefsManager.h"
 #include "app/timing/TimerManager.h"
 #include "app/tools/DelimitedText.h"
 #include "app/tools/GameTools.h"
@@ -38,10 +37,6 @@ bool CanVanish(const Ref<IUnitObject>& unit) {
 
 bool CanDarkenScreen() {
   return QualityIs("High") && !CameraManager::Instance->IsBlackScene;
-}
-
-bool CanAnimateCamera() {
-  return PlayerPrefsManager::Instance->GameOptions_CameraAnimation() && !InCutscene();
 }
 
 }  // namespace
@@ -145,8 +140,8 @@ void AnimatorComponent::OnBossDieCameraAnimationStartFocus(const std::string& pa
 
 void AnimatorComponent::OnBossDieCameraAnimationStartEvent(const std::string& param) {
   PATCHABLE(this, param);
-  if (!CanAnimateCamera()) return;
   CameraManager& camera = *CameraManager::Instance;
+  if (!camera.MayBeginShot()) return;
   if (camera.IsCameraAnimation()) return camera.StopAllCameraAnimation();
   RoleObject* role = UnitObjectManager::Role();
   if (!role || !DeservesScene(UnitObject) || !UnitObject->IsDead()) return;
@@ -162,17 +157,17 @@ void AnimatorComponent::BossDieCameraAttack2Idle() {
 
 void AnimatorComponent::OnBossCameraAnimationStartEvent(const std::string& param) {
   PATCHABLE(this, param);
-  if (!UnitObject || !CanAnimateCamera() || CameraManager::Instance->IsCameraAnimation()) return;
+  CameraManager& camera = *CameraManager::Instance;
+  if (!UnitObject || !camera.MayBeginShot() || camera.IsCameraAnimation()) return;
   UnitObjectManager::Instance->BossCameraShowPlayerAndRole(false);
-  CameraManager::Instance->StartCameraAnimation(param, *UnitObject);
+  camera.StartCameraAnimation(param, *UnitObject);
 }
 
 void AnimatorComponent::OnCameraAnimationStartEvent(const std::string& param) {
   PATCHABLE(this, param);
-  if (!UnitObject || UnitObject->AsPlayer() || !CanAnimateCamera() ||
-      CameraManager::Instance->SetPvpSkillCamera())
-    return;
-  CameraManager::Instance->StartCameraAnimation(param, *UnitObject);
+  CameraManager& camera = *CameraManager::Instance;
+  if (!UnitObject || UnitObject->AsPlayer() || !camera.MayBeginShot() || camera.SetPvpSkillCamera()) return;
+  camera.StartCameraAnimation(param, *UnitObject);
 }
 
 void AnimatorComponent::OnAnimatorModelInvisiableStartEvent() {

@@ -43,9 +43,9 @@ void PartnerSkillRecieverComponent::OnAnimatorTransEffect(int effectID) {
 void PartnerSkillRecieverComponent::OnTransCameraAnimationStartEvent(const std::string& param) {
   PATCHABLE(this, param);
   FindCaster();
-  if (!IsCastByOwnRole() || !PlayerPrefsManager::Instance->GameOptions_CameraAnimation()) return;
-  if (CameraManager::Instance->SetPvpSkillCamera() || InCutscene()) return;
-  CameraManager::Instance->StartTransCameraAnimation(param, mTransform.Get());
+  CameraManager& camera = *CameraManager::Instance;
+  if (!IsCastByOwnRole() || !camera.MayBeginShot() || camera.SetPvpSkillCamera()) return;
+  camera.StartTransCameraAnimation(param, mTransform.Get());
 }
 
 void PartnerSkillRecieverComponent::OnBlackCameraColor(const std::string& param) {
