@@ -167,6 +167,18 @@ TEST_F(CameraInGameTest, AWallBringsItNearer) {
   EXPECT_TRUE(Role().IsSeen());
 }
 
+TEST_F(CameraInGameTest, TheRoleIsSeenFromBelowInAnyShape) {
+  for (int shape : {0, 10020001, 0}) {
+    SCOPED_TRACE(shape);
+    Change(kRole, {{"TransfigurationModel", shape}});
+    Play(2);
+    Drag(kOnPad - Vector2(0, 120), kOnPad + Vector2(0, 30), 16);
+    Play(1);
+    EXPECT_LT(Away(), 2);
+    EXPECT_TRUE(Role().IsSeen());
+  }
+}
+
 TEST_F(CameraInGameTest, ThePlayersZoomGoesWithHisRoleAndNotToTheNext) {
   Run("camera:SetCameraAct(CameraAction.CameraAction_None) camera:SetCameraSize(100)");
   for (int scene : {1002, 1001}) {

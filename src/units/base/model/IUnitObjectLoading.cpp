@@ -109,14 +109,9 @@ void IUnitObject::PlaceFirstModel(SceneObject& model) {
 
 void IUnitObject::InstantiateComplete(SceneObject* go) {
   PATCHABLE(this, go);
-  constexpr float kBodyRadius = 0.25f, kBodyHeight = 1.52f;
   if (!go) return;
   Layer = go->Layer();
   GameTools::SetLayer(go->GetTransform(), Layer);  // its template may have left the body on another one
-  if (CapsuleCollider* body = go->Get<CapsuleCollider>()) {
-    body->SetRadius(kBodyRadius);
-    body->SetHeight(kBodyHeight);
-  }
   SetCompleteInfo(*go, false);
   FindPoints(*go);
   if (AsRole() && !mJoyLockGo) {
@@ -142,6 +137,11 @@ void IUnitObject::InstantiateComplete(SceneObject* go) {
 
 void IUnitObject::SetCompleteInfo(SceneObject& go, bool changeRsource) {
   PATCHABLE(this, go, changeRsource);
+  constexpr float kBodyRadius = 0.25f, kBodyHeight = 1.52f;
+  if (CapsuleCollider* body = go.Get<CapsuleCollider>()) {
+    body->SetRadius(kBodyRadius);
+    body->SetHeight(kBodyHeight);
+  }
   if (!mDataObject) return;
   ModelObject = &go;
   mModelParked = false;
