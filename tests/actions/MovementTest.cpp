@@ -239,6 +239,29 @@ TEST_P(AtEachFrameRate, AnotherPlayerJumpsUpOntoTheLedge) {
   EXPECT_GT(other.Position().y, 2.7f);
 }
 
+TEST_P(AtEachFrameRate, AnotherPlayerWhoJumpsOnTheSpotAtALedgeComesDownWhereHeStood) {
+  IUnitObject& other = AddPlayer(20, {-27, 0, 15}, {{"JumpStep", 1}, {"JumpStep1Speed", 12.0}});
+  auto jump = [&](const Vector3& place) {
+    other.OnMoving(MMODE_JUMP, 0, place + kUp * 2.f, 5.5f, 0);
+    HighestUntilLanded(other);
+    Run(0.5);
+    return other.Position().y;
+  };
+  other.OnMoving(MMODE_MOTION, 0, {-31, 0, 15}, 5.5f, 0);  // against the rock
+  Run(1);
+  other.OnMoving(MMODE_STOP, 0, {-29.89f, 0, 15}, 0, 0);
+  EXPECT_NEAR(jump({-29.89f, 0, 15}), 0, 0.05f);
+  other.SetPosition({-29.95f, 3, 15});  // as near to the edge as he can stand
+  EXPECT_NEAR(jump({-29.95f, 3, 15}), 3, 0.05f);
+}
+
+TEST_F(MovementTest, AnotherPlayerWhoIsSeenAtTheFootOfTheLedgeOnWhichHeStopsIsPutThere) {
+  IUnitObject& other = AddPlayer(20, {-29.4f, 0, 15});
+  other.OnMoving(MMODE_STOP, 0, {-32, 3, 15}, 0, 0);
+  Run(0.1);
+  EXPECT_LT(glm::distance(other.Position(), Vector3(-32, 3, 15)), 0.05f);
+}
+
 TEST_P(AtEachFrameRate, AnotherPlayerWhoStandsAtTheWallJumpsAsHighAsElsewhere) {
   IUnitObject& other = AddPlayer(20, {-15, 0, -16.3f}, {{"JumpStep", 1}, {"JumpStep1Speed", 10.0}});
   other.OnMoving(MMODE_JUMP, 0, {-15, 2, -16.11f}, 5.5f, 0);  // his own client knows him slimmer
@@ -262,6 +285,20 @@ TEST_P(AtEachFrameRate, WhoIsFrightenedAgainInAJumpRunsAwayOnceHeHasLanded) {
   for (IUnitObject* unit : {&other, static_cast<IUnitObject*>(&Role())}) {
     EXPECT_GT(unit->Position().z, 14);
     EXPECT_EQ(StateOf(*unit), "Run");
+  }
+}
+
+TEST_F(MovementTest, WhoIsFrightenedInAnyFrameOfAJumpRunsAwayAfterIt) {
+  SetFrameRate(60);
+  IUnitObject& other = AddPlayer(20, {12, 0, 10}, {{"JumpStep", 1}, {"JumpStep1Speed", 10.0}});
+  for (int frame = 0; frame < 12; ++frame) {
+    other.OnLocation({12, 0, 10}, 0);
+    Frames(frame, 1. / 60);
+    other.OnMoving(MMODE_JUMP, 0, {12, 2, 10}, 5.5f, 0);
+    Run(0.1);
+    other.OnMoving(MMODE_MOTION_PASSIVE, 0, {12, 0, 22}, 4, 0);
+    Run(1.5);
+    EXPECT_GT(other.Position().z, 11.5f) << frame;
   }
 }
 

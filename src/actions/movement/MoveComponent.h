@@ -212,6 +212,7 @@ class MoveComponent : public Component {
 
   HIDDEN Vector3 mReportedFlight{0};
   HIDDEN Vector3 mOtherJumpGoal{0};  // of another unit; a run that the server orders meanwhile has its own
+  HIDDEN float mTakeOffHeight = 0;   // of another unit, from the ground
   HIDDEN Subscriptions mSubscriptions;
 };
 

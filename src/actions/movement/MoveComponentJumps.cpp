@@ -242,8 +242,10 @@ void MoveComponent::RiseStep(Vector3 motion, float seconds) {
 }
 
 // Whether another unit would rest on an edge for its width alone. Who jumps up onto a ledge touches its edge,
-// too, but has ground where he flies to.
+// too, but has ground where he flies to; and who stands at the edge may come down there again.
 bool MoveComponent::HasPassedEdge() const {
+  const bool isOnTheSpot = normalStep == Vector3(0);
+  if (isOnTheSpot && UnitObject->Position().y - mTakeOffHeight <= mCharacterCtrl->stepOffset) return false;
   auto isInTheAir = [this](const Vector3& place) {
     const float height = UnitObject->Position().y;
     return height - OnGround({place.x, height, place.z}).y > mCharacterCtrl->stepOffset;
@@ -299,6 +301,7 @@ void MoveComponent::OtherJump(const Vector3& destV, float hSpeed, float vSpeed) 
   PATCHABLE(this, destV, hSpeed, vSpeed);
   Ref<GameSceneObj> data = UnitObject->DataObject();
   mFlySpeed = hSpeed;
+  if (!mIsFly) mTakeOffHeight = UnitObject->Position().y;
   mIsFly = true;
   mIsJump = data ? JumpStep(data->QueryPropInt("JumpStep")) : JumpStep::STEP_0;
   if (IsRise(mIsJump)) mJumpSpeed = LaunchSpeed(*UnitObject, mIsJump);
@@ -331,8 +334,8 @@ void MoveComponent::SetOtherJumpTo(const Vector3& target) {
 void MoveComponent::FlyTowards(const Vector3& goal) {
   mOtherJumpGoal = goal;
   changePos = GameTools::Distance2D(goal, UnitObject->Position()) >= kJumpsForward;
+  normalStep = changePos ? Normalized(GameTools::GetPosXZ(goal - UnitObject->Position())) : Vector3(0);
   if (!changePos) return;
-  normalStep = Normalized(GameTools::GetPosXZ(goal - UnitObject->Position()));
   UnitObject->mIsCarrier ? UnitObject->CarrierTurn2Target(goal) : UnitObject->Turn2Target(goal);
 }
 

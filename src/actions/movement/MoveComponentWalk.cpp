@@ -122,11 +122,12 @@ void MoveComponent::UpdateMove() {
   if (unit.CurrentMotionMode() == Motion::MMODE_MOTION && !mMovePosList.empty() && unit.AsNpc() &&
       Animation() && Animation()->isIdle() && IsPartner(&unit) && unit.MasterRole())
     Animation()->PartnerNpcObjectMoveRun();
-  unit.VertifyMove();
+  const bool isInTheAir = mCharacterCtrl && mIsFly;
+  if (!isInTheAir) unit.VertifyMove();  // at the top of a jump he hardly gets on
 
   if (unit.AsRole() && GameTools::TimeScale() < 1) return;
   if (mCharacterCtrl && !NavMeshDataManager::Instance->ApplyGravity()) return;
-  if (mCharacterCtrl && mIsFly) return unit.AsRole() ? UpdateJump() : UpdateOtherJump();
+  if (isInTheAir) return unit.AsRole() ? UpdateJump() : UpdateOtherJump();
   if (unit.IsMoving() || unit.IsFindingPath()) {
     Move();
   } else if (RoleObject* role = unit.AsRole()) {

@@ -220,11 +220,12 @@ void IUnitObject::StopAt(MOTION_MODE mode, float orient, const Vector3& vecDest)
 }
 
 void IUnitObject::WalkToStop(float orient, const Vector3& vecDest) {
-  constexpr float kTooFastToWalk = 5;
+  constexpr float kTooFastToWalk = 5, kTooHighToWalk = 1.5f;
   SetCurMoveMotion();
   mIsStop2Motion = true;
   game::AnimatorComponent* body = AnimatorComponent.Get();
-  if (body && (body->isIdle() || body->isFightIdle() || body->isRun())) {
+  const bool isAbove = vecDest.y - Position().y > kTooHighToWalk;
+  if (!isAbove && body && (body->isIdle() || body->isFightIdle() || body->isRun())) {
     Turn2Target(vecDest);
     if (!MoveComponent) return;
     if (!body->isRoll() && !body->isDash() && MoveSpeed < kTooFastToWalk)
