@@ -275,6 +275,18 @@ TEST_F(LeftColumnTest, ALongListStaysUnderTheFingerWhileTheMainRowFolds) {
     EXPECT_GE(mainHeight(), before) << "it unfolds once";
   }
   EXPECT_FLOAT_EQ(mainHeight(), unfolded);
+
+  while (mainHeight() == unfolded) Slide(finger += Vector2(0, 2), 1);
+  for (int frame = 0; frame < 2; ++frame) {
+    const float before = PlaceOf(row).y;
+    Slide(finger += Vector2(0, 2), 1);
+    EXPECT_NEAR(PlaceOf(row).y, before + 2, 0.1f) << frame;
+  }
+  const float released = PlaceOf(row).y;
+  Release();
+  Play(1);
+  EXPECT_GT(PlaceOf(row).y, released) << "it goes on as the finger did";
+  EXPECT_LT(mainHeight(), unfolded);
 }
 
 TEST_F(LeftColumnTest, AnActivityTakesTheColumnAndBringsItBack) {

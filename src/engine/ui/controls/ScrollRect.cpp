@@ -107,6 +107,11 @@ void ScrollRect::ShiftContent(const Vector2& way) {
   for (Passed& passed : mDrag->trail) passed.place += way;
 }
 
+void ScrollRect::ShiftView(const Vector2& way) {
+  ShiftContent(way);
+  if (mDrag) mDrag->pointerStart += way;
+}
+
 void ScrollRect::OnInitializePotentialDrag(PointerEvent& event) {
   if (glm::length(velocity) > kGliding) event.taps = false;
   if (!mDrag || mDrag->ends) StopMovement();

@@ -41,6 +41,8 @@ class ScrollRect : public UiComponent, public PotentialDragHandler, public DragH
   virtual void SetContentPosition(const Vector2& anchored);  // along the axes that scroll
   // When the rows have moved within the content: a finger that drags it, or lets it go, doesn't notice.
   void ShiftContent(const Vector2& way);
+  // When the view has grown at its origin, and what it shows stays on the screen.
+  void ShiftView(const Vector2& way);
 
   void OnInitializePotentialDrag(PointerEvent& event) override;
   void OnBeginDrag(PointerEvent& event) override;

@@ -242,8 +242,7 @@ void MainLeftPanel::StepFold() {
   const float height = folds ? std::min(before + step, maxHeight) : std::max(before - step, sizeY);
   SetHeight(mTaskViewRect->GetSceneObject(), height);
   mMainTaskRender->SetCustomHeight(height - before);
-  if (folds)
-    mTaskViewContent->SetAnchoredPosition(mTaskViewContent->AnchoredPosition() - Vector2(0, height - before));
+  if (folds) mTaskViewScr->ShiftView({0, before - height});
   if (folds ? height < maxHeight : height > sizeY) return;
   index = HandDirect::NONE;
   if (!folds) PlaceHighlights();
