@@ -78,6 +78,15 @@ TEST_F(JourneyTest, OneThatWaitsForABlowToEndCanBeTakenBack) {
   }
 }
 
+TEST_F(JourneyTest, OneBeginsThoughTheOtherThumbStillHoldsTheAttack) {
+  ASSERT_NO_FATAL_FAILURE(FightFoxes());
+  Press(PlaceOf("JoyStickPanel/RB/RB/Attack"), 1);
+  Play(0.2);
+  Tap(kYard);
+  EXPECT_TRUE(PlayUntil([] { return Scene() == 1001; }));
+  Release(1);
+}
+
 TEST_F(JourneyTest, WhoIsAfraidIsToldOnceThatHeMaynt) {
   int told = 0;
   Subscriptions listening;
