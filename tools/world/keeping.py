@@ -34,8 +34,11 @@ class Keeping:
 
     def lock(self):
         """Until this server ends: a second one would write its accounts over those of the first."""
-        self.file.parent.mkdir(parents=True, exist_ok=True)
-        self.locked = open(self.file.with_name(self.file.name + ".lock"), "w")
+        try:
+            self.file.parent.mkdir(parents=True, exist_ok=True)
+            self.locked = open(self.file.with_name(self.file.name + ".lock"), "w")
+        except OSError as error:
+            sys.exit(f"The accounts can't be kept in {self.file.parent}: {error.strerror}")
         try:
             fcntl.flock(self.locked, fcntl.LOCK_EX | fcntl.LOCK_NB)
         except BlockingIOError:

@@ -4,6 +4,7 @@
 #include "features/social/chat/ChatPanel.h"
 #include "features/social/chat/ChatVocabulary.h"
 #include "features/social/chat/items/ChatCommonInItem.h"
+#include "session/mirror/GameSceneObj.h"
 #include "session/role/RolePropQueryMgr.h"
 #include "ui/panels/GUIManager.h"
 #include "ui/richtext/InlineText.h"
@@ -33,6 +34,9 @@ TEST_F(BondTest, AWeddingHasDrinksAndAWayOut) {
   TapWhenFree("MarryMainPanel/Window/Wedding1/Marry");
   ASSERT_TRUE(Await("MarrySceneTimePanel/Bar/Couple"));
   EXPECT_EQ(TextAt("MarrySceneTimePanel/Bar/Couple"), "Kaito and Mika are married!");
+  IUnitObject* mika = nullptr;
+  ASSERT_TRUE(PlayUntil([&] { return mika = UnitObjectManager::Instance->FindUnitObjectByName("Mika"); }));
+  EXPECT_EQ(mika->DataObject()->QueryPropInt64("Mp"), 300) << "as in a team";
   OpenPageOf(7101);
   EXPECT_EQ(TextAt("PlayerInfoPanel/Window/Note"), "Level 24\nFox Lantern");
   TapWhenFree("PlayerInfoPanel/Window/Close");

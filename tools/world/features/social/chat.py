@@ -30,7 +30,9 @@ RECORDS = {BLOCKED: ["qword"], SAID: ["dword", "dword"]}  # channel, how many li
 # Players who are elsewhere; they also fill the rank lists.
 NAMES_TAKEN = ["Mika", "Ren", "Sora", "Haru", "Yuna", "Daichi", "Aoi", "Riku", "Hana", "Taro", "Nori", "Emi"]
 KINDS = [(1, 2, "Fox Lantern"), (2, 1, "White Crane"), (1, 1, "")]  # job, sex and guild
-OTHERS = [{"RGuid": 7101 + n, "Name": name, "Level": 24 - n, "Job": job, "Sex": sex, "Resource": BODIES[job, sex], "GuildName": guild}
+HEALTH = {"Hp": 850, "MaxHp": 1000, "Mp": 300, "MaxMp": 400}
+OTHERS = [{"RGuid": 7101 + n, "Name": name, "Level": 24 - n, "Job": job, "Sex": sex, "Resource": BODIES[job, sex], "GuildName": guild,
+           **HEALTH, "HpRatio": 85}
           for n, (name, (job, sex, guild)) in enumerate(zip(NAMES_TAKEN, itertools.cycle(KINDS)))]
 MIKA, REN, TARO = (OTHERS[NAMES_TAKEN.index(name)] for name in ("Mika", "Ren", "Taro"))
 

@@ -20,7 +20,6 @@ MIKA, MIKAS_SCENE, MIKAS_PLACE = chat.MIKA["RGuid"], 1001, [2, 0, 24]
 TEAM_MEMBER = 1  # a kind of mark
 FULL = 3  # members
 UNTIL_SOMEBODY_COMES = 3  # seconds
-HEALTH_OF_OTHERS = {"Hp": 850, "MaxHp": 1000, "Mp": 300, "MaxMp": 400}  # who have no client
 MIKAS_TEAM = 2  # of which each player has one for himself
 new_teams = itertools.count(MIKAS_TEAM + 1)
 applicants = itertools.cycle(chat.OTHERS[1:])  # in whose turn leaders hear of them
@@ -107,7 +106,7 @@ def show_leader(session):
     if session.world.scene_id != MIKAS_SCENE or session.role["properties"].get("LeaderID") != MIKA:
         return
     if all(one["properties"].get("RGuid") != MIKA for one in session.world.objects.values()):
-        add_unit(session, [MIKA, 1], MIKAS_PLACE, {**chat.MIKA, **HEALTH_OF_OTHERS, "HpRatio": 85})
+        add_unit(session, [MIKA, 1], MIKAS_PLACE, chat.MIKA)
     show_mika(session, MIKAS_TEAM, MIKA)
     mark(session, MIKA, MIKAS_PLACE, TEAM_MEMBER, "Mika")
 
@@ -409,8 +408,8 @@ def unfollow(session):
 @answer(TEAM, HEALTH)
 def health(session):
     for row in records.rows(session, MEMBERS):
-        member = {**HEALTH_OF_OTHERS, **(chat.find_player(session, "RGuid", row[0]) or {})}
-        session.send_custom(MEMBER_HEALTH, 0, *(("int64", value) for value in (row[0], *map(member.get, HEALTH_OF_OTHERS))))
+        member = {**chat.HEALTH, **(chat.find_player(session, "RGuid", row[0]) or {})}
+        session.send_custom(MEMBER_HEALTH, 0, *(("int64", value) for value in (row[0], *map(member.get, chat.HEALTH))))
 
 
 @on("tick")
