@@ -131,8 +131,7 @@ void JoyStickPanel::ListenToButtons() {
   aimed(mSkill13, &Panel::OnDownSkill13, &Panel::OnUpEventSkill13);
   aimed(mSkill14, &Panel::OnDownSkill14, &Panel::OnUpEventSkill14);
   on(mAttack, &B::onUp, &Panel::OnAttackUp);
-  // Or the next blow would call off the way to the quest.
-  mWiring.Event("ClickMianLeftPanelItem", {this, [this](const Value&) { mAttack->LetGo(); }});
+  mWiring.Event("ReleaseAttack", {this, [this](const Value&) { mAttack->LetGo(); }});
   for (int index : {0, 1, 2, 3, kStunt, kRoll, kPartner1, kPartner2, kAnger})
     for (auto end : {&B::onUp, &B::onLost}) on(mIcons.at(index), end, &Panel::OnUnlock);
   on(mSkill1, &B::onDown, &Panel::OnDown1);

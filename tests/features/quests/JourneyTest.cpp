@@ -8,6 +8,7 @@
 #include "features/quests/QuestDataProvider.h"
 #include "features/quests/QuestTest.h"
 #include "features/quests/executor/QuestManager.h"
+#include "input/joystick/TouchButton.h"
 #include "units/kinds/RoleObject.h"
 #include "units/manager/UnitObjectManager.h"
 #include "world/loading/GameSceneManager.h"
@@ -78,12 +79,23 @@ TEST_F(JourneyTest, OneThatWaitsForABlowToEndCanBeTakenBack) {
   }
 }
 
-TEST_F(JourneyTest, OneBeginsThoughTheOtherThumbStillHoldsTheAttack) {
+TEST_F(JourneyTest, OneBeginsThoughTheOtherThumbStillHoldsTheAttackWhichNothingElseEnds) {
+  const std::string attack = "JoyStickPanel/RB/RB/Attack";
   ASSERT_NO_FATAL_FAILURE(FightFoxes());
-  Press(PlaceOf("JoyStickPanel/RB/RB/Attack"), 1);
+  Press(PlaceOf(attack), 1);
   Play(0.2);
   Tap(kYard);
   EXPECT_TRUE(PlayUntil([] { return Scene() == 1001; }));
+  Release(1);
+
+  ASSERT_NO_FATAL_FAILURE(FightFoxes());
+  for (int step : {20101, 20102}) QuestDataProvider::SendUpdateQuest(step);
+  Play(0.5);
+  Press(PlaceOf(attack), 1);
+  Play(0.2);
+  Tap(kYard);  // for the reward
+  EXPECT_TRUE(PlayUntil([] { return !QuestData::GetOneServerData(kYardQuest); }));
+  EXPECT_TRUE(Widget(attack)->Get<TouchButton>()->Held());
   Release(1);
 }
 
