@@ -28,6 +28,14 @@
 
 namespace game {
 
+static void NarrowBody(SceneObject& model) {
+  constexpr float kRadius = 0.25f, kHeight = 1.52f;
+  CapsuleCollider* body = model.Get<CapsuleCollider>();
+  if (!body) return;
+  body->SetRadius(kRadius);
+  body->SetHeight(kHeight);
+}
+
 std::string IUnitObject::GetResPath() {
   PATCHABLE(this);
   if (AsPlayer() && mIsEmptyRes)
@@ -112,6 +120,7 @@ void IUnitObject::InstantiateComplete(SceneObject* go) {
   if (!go) return;
   Layer = go->Layer();
   GameTools::SetLayer(go->GetTransform(), Layer);  // its template may have left the body on another one
+  NarrowBody(*go);
   SetCompleteInfo(*go, false);
   FindPoints(*go);
   if (AsRole() && !mJoyLockGo) {
@@ -137,11 +146,6 @@ void IUnitObject::InstantiateComplete(SceneObject* go) {
 
 void IUnitObject::SetCompleteInfo(SceneObject& go, bool changeRsource) {
   PATCHABLE(this, go, changeRsource);
-  constexpr float kBodyRadius = 0.25f, kBodyHeight = 1.52f;
-  if (CapsuleCollider* body = go.Get<CapsuleCollider>()) {
-    body->SetRadius(kBodyRadius);
-    body->SetHeight(kBodyHeight);
-  }
   if (!mDataObject) return;
   ModelObject = &go;
   mModelParked = false;
@@ -251,6 +255,7 @@ void IUnitObject::LoadIUnitModelComplete(SceneObject* go, const std::string& res
     mRoleChangeModeling = false;
     return PlaceFirstModel(*go);
   }
+  if (AsRole()) NarrowBody(*go);  // or the camera hides him; the others' shapes are to be tapped
   FindPoints(*go);
   SetCompleteInfo(*go, true);
   SetModelLayer();
