@@ -283,7 +283,8 @@ void MainLeftPanel::OnSelectItem(const Own<CustomListData>& data) {
   if (!quest || GameTools::CheckInActionState()) return;
   RaiseEvent("ClickMianLeftPanelItem", quest->taskId);
   QuestManager::Instance->ExcutTask(quest);
-  if (QuestManager::Excuting()) RaiseEvent("ReleaseAttack");  // which, still held, would call it off
+  const bool setsOut = QuestManager::Excuting() && !GetRole()->CantMove();
+  if (setsOut) RaiseEvent("ReleaseAttack");  // which, still held, would call it off
   // To the very top: a step below it the main quest's row would fold and lose its ring.
   if (mTaskViewContent) mTaskViewContent->SetAnchoredPosition({mTaskViewContent->AnchoredPosition().x, 0});
 }
